@@ -1,0 +1,70 @@
+# One static library and one QML module for everything below src/: much faster to build than one of each per folder.
+set(sources)
+set(templates)
+set(include_dirs)
+foreach(folder IN LISTS GAME_FOLDERS)
+  file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/${folder}/*.cpp src/${folder}/*.h)
+  list(APPEND sources ${found})
+  file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/${folder}/*.qml)
+  list(APPEND templates ${found})
+endforeach()
+if(GAME_SKIP)
+  list(FILTER sources EXCLUDE REGEX "${GAME_SKIP}")
+  list(FILTER templates EXCLUDE REGEX "${GAME_SKIP}")
+endif()
+
+# A template beside its class is created by name and has the class as its root; other files are parts that every
+# template can use by name after `import Velmina`.
+foreach(file IN LISTS templates)
+  string(REGEX REPLACE "^src/" "" alias ${file})
+  set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${alias})
+  string(REGEX REPLACE "\\.qml$" ".h" header ${file})
+  if(EXISTS ${CMAKE_SOURCE_DIR}/${header})
+    set_source_files_properties(${file} PROPERTIES QT_QML_SKIP_QMLDIR_ENTRY TRUE)
+  endif()
+  file(STRINGS ${file} head LIMIT_COUNT 5 REGEX "^pragma Singleton")
+  if(head)
+    set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+  endif()
+endforeach()
+
+# The generated type registration includes headers by file name alone.
+foreach(file IN LISTS sources)
+  if(file MATCHES "\\.h$")
+    file(STRINGS ${file} registered LIMIT_COUNT 1 REGEX "QML_(ELEMENT|ANONYMOUS|NAMED_ELEMENT|UNCREATABLE|INTERFACE)")
+    if(registered)
+      get_filename_component(dir ${file} DIRECTORY)
+      list(APPEND include_dirs ${CMAKE_SOURCE_DIR}/${dir})
+    endif()
+  endif()
+endforeach()
+list(REMOVE_DUPLICATES include_dirs)
+
+qt_add_library(game STATIC)
+qt_add_qml_module(game
+  URI Velmina
+  VERSION 1.0
+  DEPENDENCIES QtQuick
+  RESOURCE_PREFIX /qml
+  OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Velmina
+  SOURCES ${sources}
+  QML_FILES ${templates})
+find_package(Qt6 REQUIRED COMPONENTS ShaderTools)
+file(GLOB_RECURSE shaders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.frag)
+foreach(file IN LISTS shaders)
+  string(REGEX REPLACE "^src/" "" alias ${file})
+  list(APPEND shader_outputs ${alias}.qsb)
+endforeach()
+qt_add_shaders(game shaders PREFIX /shaders BATCHABLE PRECOMPILE OPTIMIZED FILES ${shaders} OUTPUTS ${shader_outputs})
+target_include_directories(game PUBLIC src)
+set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/game_qmltyperegistrations.cpp PROPERTIES INCLUDE_DIRECTORIES "${include_dirs}")
+target_compile_options(game PUBLIC -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
+target_link_libraries(game PUBLIC Qt6::Quick Qt6::QuickControls2 Qt6::Quick3D Qt6::WebSockets Qt6::Multimedia Qt6::Sql
+  PkgConfig::SODIUM PkgConfig::OPUSFILE PkgConfig::AV CURL::libcurl Qt6Keychain::Qt6Keychain)
+# No precompiled header: the compiler cache then serves every build folder and every fresh checkout alike.
+
+# Makes a program carry the module.
+function(game_program target)
+  target_link_libraries(${target} PRIVATE game gameplugin)
+  qt_import_qml_plugins(${target})
+endfunction()

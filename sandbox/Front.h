@@ -1,0 +1,31 @@
+#pragma once
+// The one port of the local server: calls of the game, its content and web pages, pictures of players, the chat's
+// sockets, and commands.
+#include "sandbox/Server.h"
+
+#include <QtWebSockets/QWebSocket>
+// after the line above, or the server has no sockets
+#include <QtHttpServer/QAbstractHttpServer>
+#include <QtHttpServer/QHttpServerRequest>
+
+namespace Sandbox {
+
+class Front : public QAbstractHttpServer {
+    Q_OBJECT
+public:
+    explicit Front(Server &server) : server(server) {}
+
+protected:
+    bool handleRequest(const QHttpServerRequest &request, QTcpSocket *socket) override;
+    void missingHandler(const QHttpServerRequest &request, QTcpSocket *socket) override;
+
+private:
+    Reply Answer(const QHttpServerRequest &request, const QString &path, const Fault &fault);
+    Reply File(const QHttpServerRequest &request, const QString &path);
+    Reply Picture(const QHttpServerRequest &request, const QString &secret);
+    Reply Control(const QHttpServerRequest &request);
+
+    Server &server;
+};
+
+} // namespace Sandbox

@@ -1,0 +1,147 @@
+#pragma once
+// What the server remembers of a player. A field that an older state lacks starts with the value given here.
+#include "records/Definitions.h"
+#include "records/endpoints/Chat.h"
+#include "records/endpoints/Memories.h"
+
+namespace Sandbox {
+
+// How often she did something with him, by the words of the missions: vuro, stamp, itemuse ...
+struct Count {
+    QString what;
+    int32_t number = 0;
+    RECORD_FIELDS(what, number)
+};
+
+// What lies in a gift message that was not opened yet.
+struct GiftState {
+    int32_t message_no = 0;
+    Array<Api::ChatGiftResponseDataItems> items;
+    RECORD_FIELDS(message_no, items)
+};
+
+struct BoyfriendState {
+    int32_t mst_boyfriend_id = 0;
+    QString room_id;
+    int32_t met_at = 0;
+    int32_t couple_at = 0; // 0 = still friends
+    int32_t possessive_level = 1;
+    int32_t favor_level = 0;
+    int32_t chat_sendable_count = 0; // as of recovery_last_datetime
+    int32_t recovery_last_datetime = 0;
+    int32_t mst_yami_mode_effect_id = 0;
+    int32_t yami_mode_expire_at = 0;
+    bool is_yami_mode = false;
+    int32_t weather_cap_flag = 0;
+    int32_t cal_last_fetched_date = 0;
+    Array<Api::DefinitionInformation> ums;
+    Array<Count> counts;
+    Array<Api::DefinitionBoyfriendSecret> secrets;
+    Array<Api::MemoriesListResponseDataMemoriesTrophy> trophies;
+    Array<int32_t> claimed_anniversaries;
+    Array<int32_t> announced_anniversaries;
+    Array<Api::DefinitionMemoryVoiceMessage> voices;
+    Array<Api::DefinitionMemoryVideoMessage> videos;
+    Array<Api::DefinitionMemoryStill> stills;
+    Array<GiftState> gifts;
+    Array<int32_t> bought_main_stories;
+    Array<int32_t> bought_sub_stories;
+    Array<int32_t> read_main_stories;
+    Array<int32_t> read_sub_stories;
+    int32_t todays_word_id = 0;
+    int32_t todays_word_day = 0; // game day of the last word
+    Array<Api::DefinitionTodaysWordDetail> todays_words;
+    RECORD_FIELDS(mst_boyfriend_id, room_id, met_at, couple_at, possessive_level, favor_level, chat_sendable_count, recovery_last_datetime,
+                  mst_yami_mode_effect_id, yami_mode_expire_at, is_yami_mode, weather_cap_flag, cal_last_fetched_date, ums, counts, secrets,
+                  trophies, claimed_anniversaries, announced_anniversaries, voices, videos, stills, gifts, bought_main_stories,
+                  bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words)
+};
+
+struct PresentState {
+    int32_t id = 0;
+    int32_t mst_reward_id = 0;
+    int32_t remark = 0; // why she got it
+    int32_t mst_mission_detail_id = 0;
+    int32_t created_at = 0;
+    int32_t period = 0; // taken back afterwards
+    int32_t received_date = 0;
+    bool is_new = true;
+    RECORD_FIELDS(id, mst_reward_id, remark, mst_mission_detail_id, created_at, period, received_date, is_new)
+};
+
+struct PurchaseState {
+    QString kind; // present, pet_food, gift, boyfriend, word, yami
+    int32_t id = 0;
+    int32_t number = 0;
+    int32_t at = 0;
+    RECORD_FIELDS(kind, id, number, at)
+};
+
+struct BonusState {
+    int32_t mst_login_bonus_id = 0;
+    int32_t days = 0; // received so far, over all loops
+    int32_t began_at = 0;
+    RECORD_FIELDS(mst_login_bonus_id, days, began_at)
+};
+
+struct PlayerState {
+    int32_t id = 0;
+    int32_t created_at = 0;
+    bool is_deleted = false;
+    QString device;
+    QString device_token;
+    QString takeover_id;
+    QString takeover_password; // hashed
+    int32_t takeover_failures = 0;
+    int32_t takeover_failed_at = 0;
+    QString picture_secret; // part of the addresses of her picture
+    int32_t os = 0;
+    int32_t last_login_time = 0;
+    int32_t last_day = 0; // game day of the last call
+    int32_t login_days = 0;
+    int32_t free_love = 100;
+    int32_t love = 100;
+    int32_t ring = 10;
+    int32_t chain = 10;
+    int32_t gift_point = 0;
+    int32_t subscribe_status = 0;
+    Api::DefinitionSettings settings{true, 70, 80, 90, 3, true};
+    float latitude = 0;
+    float longitude = 0;
+    QString city_code;
+    int32_t mst_boyfriend_id = -1; // the active one
+    Array<BoyfriendState> boyfriends;
+    Array<int32_t> tutorial_steps;
+    Array<Api::DefinitionItem> items;
+    Array<PresentState> presents;
+    Array<BonusState> bonuses;
+    int32_t bonus_day = 0;
+    int32_t mission_day = 0;
+    Array<Api::DefinitionTblMission> missions;
+    Array<Api::DefinitionTblMissionEvent> event_missions;
+    int32_t new_missions = 0;
+    int32_t new_event_missions = 0;
+    Array<Api::DefinitionToast> toasts; // achieved, not yet announced
+    Array<int32_t> stamp_groups;
+    int32_t ad_recoveries = 0;
+    int32_t ad_recoveries_reset = 0;
+    Api::DefinitionPetcameraViewing viewing;
+    Array<PurchaseState> purchases;
+    int32_t picture_share_day = 0;
+    int32_t friend_share_day = 0;
+    RECORD_FIELDS(id, created_at, is_deleted, device, device_token, takeover_id, takeover_password, takeover_failures, takeover_failed_at,
+                  picture_secret, os, last_login_time, last_day, login_days, free_love, love, ring, chain, gift_point, subscribe_status,
+                  settings, latitude, longitude, city_code, mst_boyfriend_id, boyfriends, tutorial_steps, items, presents, bonuses,
+                  bonus_day, mission_day, missions, event_missions, new_missions, new_event_missions, toasts, stamp_groups, ad_recoveries,
+                  ad_recoveries_reset, viewing, purchases, picture_share_day, friend_share_day)
+    RECORD_SECRETS(device_token, takeover_id, takeover_password, picture_secret, latitude, longitude)
+
+    BoyfriendState *Boyfriend(int32_t boyfriendId)
+    {
+        for (auto &boyfriend : boyfriends)
+            if (boyfriend.mst_boyfriend_id == boyfriendId) return &boyfriend;
+        return nullptr;
+    }
+};
+
+} // namespace Sandbox

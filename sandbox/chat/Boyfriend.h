@@ -1,0 +1,21 @@
+#pragma once
+// The one who answers.
+#include "sandbox/Server.h"
+
+namespace Sandbox {
+
+// One message. `type` is text, stamp, voice, video or gift; `data` the text, or the name of the stamp, sound or movie.
+struct Line {
+    QString data;
+    QString type = QStringLiteral("text");
+    double after = 1; // seconds after the line before it
+    int delay = 0;    // seconds that the app shows him typing
+};
+
+namespace Boyfriend {
+
+// What he says to `message` ("message", "stamp" or "app" by `type`). The lines are sent one after the other.
+QVector<Line> Answer(Session &session, const BoyfriendState &boyfriend, const QString &type, const QString &message);
+
+} // namespace Boyfriend
+} // namespace Sandbox

@@ -1,0 +1,201 @@
+#include "sandbox/chat/Rooms.h"
+#include "masterdata/rules/ChatRules.h"
+#include "sandbox/Progress.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QTimer>
+#include <QUuid>
+
+namespace Sandbox {
+using namespace Qt::StringLiterals;
+using Drov::ChatRules::Limits;
+
+// What she sends.
+struct Frame {
+    QString action;
+    QString data;
+    QString type;
+    QString guid;
+    RECORD_FIELDS(action, data, type, guid)
+};
+static constexpr int LongestMessage = 2000;
+
+int Sendable(Session &session, BoyfriendState &boyfriend)
+{
+    const auto *limits = Limits(session.Master, session.Player.subscribe_status);
+    if (!limits) return 0;
+    const auto now = Drov::ChatRules::SendableAt(*limits, boyfriend.chat_sendable_count, boyfriend.recovery_last_datetime, session.Now);
+    if (boyfriend.chat_sendable_count < limits->chats_limits && limits->cool_down_time > 0) {
+        const int elapsed = std::max(0, int(session.Now) - boyfriend.recovery_last_datetime);
+        boyfriend.recovery_last_datetime += elapsed / limits->cool_down_time * limits->cool_down_time;
+        boyfriend.chat_sendable_count = now.count;
+    }
+    return now.count;
+}
+
+bool Rooms::MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId)
+{
+    bool may = false;
+    if (const int32_t player = server.PlayerOf(token))
+        server.Act(player, [&](Session &session) {
+            const auto *boyfriend = session.Player.Boyfriend(boyfriendId);
+            may = boyfriend && !session.Player.is_deleted && boyfriend->room_id == roomId;
+        });
+    return may;
+}
+
+void Rooms::Enter(std::unique_ptr<QWebSocket> socket)
+{
+    auto *s = socket.release();
+    s->setParent(this);
+    const auto header = [s](const char *name) { return QString::fromLatin1(s->request().rawHeader(name)); };
+    const Visitor visitor{s, server.PlayerOf(header("Authorization")), header("BoyfriendId").toInt()};
+    visitors << visitor;
+    connect(s, &QWebSocket::textMessageReceived, this, [this, visitor](const QString &text) { Receive(visitor, text); });
+    connect(s, &QWebSocket::disconnected, this, [this, s] {
+        visitors.removeIf([s](const Visitor &v) { return v.socket == s; });
+        s->deleteLater();
+    });
+}
+
+void Rooms::DropAll(int closeCode)
+{
+    for (const Visitor &visitor : QVector(visitors)) {
+        if (!visitor.socket) continue;
+        closeCode ? visitor.socket->close(QWebSocketProtocol::CloseCode(closeCode)) : visitor.socket->abort();
+    }
+}
+
+void Rooms::Receive(const Visitor &visitor, const QString &text)
+{
+    Frame frame;
+    QString error;
+    if (!FromJson(text.toUtf8(), frame, &error) || frame.action != "sendmessage"_L1 || frame.guid.isEmpty() ||
+        frame.data.size() > LongestMessage) {
+        qWarning("The chat got a frame that it does not understand. %s", qPrintable(error));
+        return;
+    }
+    server.Act(visitor.player, [&](Session &session) {
+        // The phone may send again what it does not know to have arrived.
+        if (server.Store.Run("SELECT 1 FROM messages WHERE player = ? AND guid = ?", {visitor.player, frame.guid}).next()) return;
+        BoyfriendState &boyfriend = session.Owned(visitor.boyfriend);
+        const bool debug = frame.type == "app"_L1;
+        const auto *limits = Limits(session.Master, session.Player.subscribe_status);
+        const int left = Sendable(session, boyfriend);
+        const bool free = debug || (limits && Drov::ChatRules::IsUnlimited(*limits));
+        if (free || left > 0) {
+            if (!debug) Keep(session, visitor.boyfriend, frame.type, frame.data, frame.guid, true);
+            if (!free) {
+                if (limits && left == limits->chats_limits) boyfriend.recovery_last_datetime = int32_t(session.Now);
+                boyfriend.chat_sendable_count = left - 1;
+            }
+            if (!debug) Progress::Did(session, frame.type == "stamp"_L1 ? u"stamp"_s : u"vuro"_s);
+            Later(visitor.player, visitor.boyfriend, Boyfriend::Answer(session, boyfriend, frame.type, frame.data));
+        }
+        const auto &now = session.Owned(visitor.boyfriend);
+        Send(visitor.player, visitor.boyfriend,
+             {{u"chatSendableCount"_s, now.chat_sendable_count}, {u"recoveryLastDate"_s, qint64(now.recovery_last_datetime) * 1000}});
+    });
+}
+
+void Rooms::Later(int32_t player, int32_t boyfriendId, QVector<Line> lines)
+{
+    if (lines.isEmpty()) return;
+    QTimer::singleShot(int(lines.first().after * 1000), this, [this, player, boyfriendId, lines]() mutable {
+        server.Act(player, [&](Session &session) { Say(session, boyfriendId, lines.takeFirst()); });
+        Later(player, boyfriendId, lines);
+    });
+}
+
+Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents,
+                                    const QString &guid, bool hers)
+{
+    auto last = server.Store.Run("SELECT no, at FROM messages WHERE player = ? AND boyfriend = ? ORDER BY no DESC LIMIT 1",
+                                 {session.Player.id, boyfriendId});
+    const bool any = last.next();
+    Api::DefinitionTimeline message;
+    message.message_no = any ? last.value(0).toInt() + 1 : 1;
+    // The phone asks for what is newer than a time, so no two have the same and none lies before another.
+    message.created_at = std::max(server.NowMs(), any ? last.value(1).toLongLong() + 1 : 0);
+    message.message_id = u"%1-%2-%3"_s.arg(session.Player.id).arg(boyfriendId).arg(message.message_no);
+    message.type = type;
+    message.contents = contents;
+    message.guid = guid;
+    last.finish();
+    server.Store.Run("INSERT INTO messages(player, boyfriend, no, at, type, contents, guid, from_user) VALUES(?, ?, ?, ?, ?, ?, ?, ?)",
+                     {session.Player.id, boyfriendId, message.message_no, qlonglong(message.created_at), type, contents, guid, hers});
+    return message;
+}
+
+Api::DefinitionTimeline Rooms::Say(Session &session, int32_t boyfriendId, const Line &line)
+{
+    const auto message = Keep(session, boyfriendId, line.type, line.data, QUuid::createUuid().toString(QUuid::WithoutBraces), false);
+    QJsonObject frame{{u"messages"_s, QJsonObject{{u"type"_s, line.type}, {u"data"_s, line.data}}},
+                      {u"messageId"_s, message.message_id},
+                      {u"createdAt"_s, qint64(message.created_at)},
+                      {u"current"_s, message.message_no}};
+    if (line.delay) frame[u"delay"_s] = line.delay;
+    if (LeavesOutTime) frame.remove(u"createdAt"_s);
+    Send(session.Player.id, boyfriendId, frame);
+    return message;
+}
+
+void Rooms::Send(int32_t player, int32_t boyfriendId, const QJsonObject &frame)
+{
+    const QString text = QString::fromUtf8(QJsonDocument(frame).toJson(QJsonDocument::Compact));
+    for (const Visitor &visitor : visitors)
+        if (visitor.socket && visitor.player == player && visitor.boyfriend == boyfriendId) visitor.socket->sendTextMessage(text);
+}
+
+Array<Api::DefinitionTimeline> Rooms::Messages(Session &session, int32_t boyfriendId, qint64 after, qint64 before, int limit)
+{
+    auto query = server.Store.Run("SELECT no, at, type, contents, guid, from_user, is_read, is_cancelled FROM messages"
+                                  " WHERE player = ? AND boyfriend = ? AND at > ? AND at < ? ORDER BY at DESC LIMIT ?",
+                                  {session.Player.id, boyfriendId, qlonglong(after), qlonglong(before), limit});
+    std::vector<Api::DefinitionTimeline> rows;
+    while (query.next()) {
+        Api::DefinitionTimeline row;
+        row.message_no = query.value(0).toInt();
+        row.message_id = u"%1-%2-%3"_s.arg(session.Player.id).arg(boyfriendId).arg(row.message_no);
+        row.created_at = query.value(1).toLongLong();
+        row.type = query.value(2).toString();
+        row.contents = query.value(3).toString();
+        row.user_id = QString::number(session.Player.id);
+        row.mst_boyfriend_id = QString::number(boyfriendId);
+        row.guid = query.value(4).toString();
+        row.is_from_user = query.value(5).toBool();
+        row.is_read = query.value(6).toBool();
+        row.is_cancel_message = query.value(7).toBool();
+        rows.push_back(row);
+    }
+    std::reverse(rows.begin(), rows.end());
+    return rows;
+}
+
+Api::DefinitionTimeline Rooms::Open(Session &session, int32_t boyfriendId, const QString &messageId, const QString &type, bool &first)
+{
+    const int no = messageId.section(u'-', 2, 2).toInt();
+    auto found = server.Store.Run("SELECT at FROM messages WHERE player = ? AND boyfriend = ? AND no = ? AND type = ? AND NOT from_user",
+                                  {session.Player.id, boyfriendId, no, type});
+    const qint64 at = found.next() ? found.value(0).toLongLong() : 0;
+    found.finish();
+    const auto messages = at ? Messages(session, boyfriendId, at - 1, at + 1, 1) : Array<Api::DefinitionTimeline>();
+    if (messages.empty() || messages[0].message_id != messageId) throw Refusal{u"20003"_s, u"メッセージが見つかりません。"_s};
+    auto message = messages[0];
+    first = !message.is_read;
+    message.is_read = true;
+    server.Store.Run("UPDATE messages SET is_read = 1 WHERE player = ? AND boyfriend = ? AND no = ?", {session.Player.id, boyfriendId, no});
+    return message;
+}
+
+int Rooms::Unread(Session &session, int32_t boyfriendId)
+{
+    auto query = server.Store.Run("SELECT count(*) FROM messages WHERE player = ? AND boyfriend = ? AND NOT from_user AND NOT is_read",
+                                  {session.Player.id, boyfriendId});
+    return query.next() ? query.value(0).toInt() : 0;
+}
+
+} // namespace Sandbox
+
+#include "moc_Rooms.cpp"

@@ -1,0 +1,71 @@
+// Pictures, sharing, and the services that can be linked.
+#include "records/endpoints/Photos.h"
+#include "records/endpoints/Settings.h"
+#include "sandbox/Progress.h"
+#include "sandbox/endpoints/Endpoints.h"
+
+#include <algorithm>
+
+namespace Sandbox {
+using namespace Qt::StringLiterals;
+
+static constexpr int ShareReward = 7;
+
+// Once a game day for each kind of share.
+static Array<Api::DefinitionPresentbox> RewardShare(Session &session, int32_t &lastDay)
+{
+    auto presents = Array<Api::DefinitionPresentbox>::Empty();
+    if (lastDay == session.Today()) return presents;
+    lastDay = session.Today();
+    const auto &present = Progress::GivePresent(session, ShareReward, Remark::Share);
+    presents.push_back({present.id, present.period, true, present.mst_reward_id, false, present.created_at});
+    return presents;
+}
+
+template<class Request> static void AddReport(Server &server, const QString &what)
+{
+    server.On<Request>([what](Session &session, const Request &) {
+        Progress::Did(session, what);
+        return typename Request::Data{Progress::Trophies(session), Progress::Unlocks(session)};
+    });
+}
+
+void AddPhotos(Server &server)
+{
+    AddReport<Api::PictureArShootRequest>(server, u"photo"_s);
+    AddReport<Api::PictureSaveRequest>(server, u"picture_save"_s);
+
+    server.On<Api::PictureCombineListRequest>([](Session &session, const Api::PictureCombineListRequest &) {
+        auto &boyfriend = session.Active();
+        Api::PictureCombineListResponseData data{data.ar_material.Empty()};
+        for (const auto &material : session.Master.mst_ar_materials) {
+            const auto *unlock = session.Master.mst_unlocks.Find(material.mst_unlock_id);
+            const bool open = !material.mst_unlock_id || (unlock && Progress::Holds(session, boyfriend, *unlock));
+            if (open && material.mst_boyfriend_id == boyfriend.mst_boyfriend_id) data.ar_material.push_back(material.id);
+        }
+        return data;
+    });
+
+    server.On<Api::PictureShareRequest>([](Session &session, const Api::PictureShareRequest &) {
+        const auto presents = RewardShare(session, session.Player.picture_share_day);
+        Progress::Did(session, u"twitter"_s);
+        return Api::PictureShareResponseData{presents, Progress::Trophies(session), Progress::Unlocks(session)};
+    });
+
+    server.On<Api::FriendShareRequest>([](Session &session, const Api::FriendShareRequest &) {
+        return Api::FriendShareResponseData{RewardShare(session, session.Player.friend_share_day), Progress::Trophies(session),
+                                            Progress::Unlocks(session)};
+    });
+
+    server.On<Api::ApilinkagCalendarRequest>([](Session &session, const Api::ApilinkagCalendarRequest &request) {
+        session.Active().cal_last_fetched_date = request.is_cooperation_on ? int32_t(session.Now) : 0;
+        return Api::ApilinkagCalendarResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
+    });
+
+    server.On<Api::ApilinkagWeatherRequest>([](Session &session, const Api::ApilinkagWeatherRequest &request) {
+        session.Active().weather_cap_flag = request.is_cooperation_on;
+        return Api::ApilinkagWeatherResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
+    });
+}
+
+} // namespace Sandbox

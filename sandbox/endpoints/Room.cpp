@@ -1,0 +1,186 @@
+// His day, the weather, the pet camera and the pet.
+#include "common/GlobalVariables.h"
+#include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/JapanTime.h"
+#include "masterdata/rules/RoomRules.h"
+#include "records/endpoints/Boyfriend.h"
+#include "records/endpoints/PetCamera.h"
+#include "sandbox/Account.h"
+#include "sandbox/Progress.h"
+#include "sandbox/endpoints/Endpoints.h"
+
+#include <algorithm>
+
+namespace Sandbox {
+using namespace Qt::StringLiterals;
+using Drov::RoomRules::Actor;
+
+static constexpr int FramesPerSecond = 30;
+
+static QDateTime JapanNow(const Session &session) { return QDateTime::fromSecsSinceEpoch(session.Now + 9 * 3600, Qt::UTC); }
+
+// The stretches of all demos of a slot, one after the other, and the part that repeats until the slot ends.
+template<class Data> static Data Motions(Session &session, Actor actor, const QString &demos, int seconds)
+{
+    const int boyfriend = session.Player.mst_boyfriend_id;
+    Data data{data.timeline.Empty(), data.loop_timeline_id.Empty(), 1};
+    for (const QString &demo : demos.split(u',', Qt::SkipEmptyParts))
+        for (const auto &stretch : Drov::RoomRules::Segments(session.Master, boyfriend, actor, demo.toInt()))
+            if (stretch.end) data.timeline.push_back(stretch);
+    if (data.timeline.empty()) {
+        data.timeline.push_back({}); // an empty room
+        return data;
+    }
+    const auto &tables = session.Master;
+    const bool isOru = boyfriend == GlobalVariables::OruBfId, isHim = actor == Actor::Boyfriend;
+    const auto &table = isHim ? (isOru ? tables.mst_oru_charademos : tables.mst_ibe_charademos)
+                              : (isOru ? tables.mst_cat_charademos : tables.mst_chinchilla_charademos);
+    const auto *last = table.Find(demos.section(u',', -1).toInt());
+    int once = 0, loop = 0;
+    for (const auto &stretch : data.timeline) once += stretch.end - stretch.start;
+    for (const QString &id : last ? last->repeat_playback_timeline_number.split(u',', Qt::SkipEmptyParts) : QStringList()) {
+        data.loop_timeline_id.push_back(id.toInt());
+        for (const auto &stretch : data.timeline)
+            if (stretch.timeline_id == id.toInt()) loop += stretch.end - stretch.start;
+    }
+    if (loop > 0) data.play_count = std::clamp((seconds * FramesPerSecond - once) / loop + 1, 1, 100);
+    return data;
+}
+
+static Api::BoyfriendScheduleResponseData Schedule(Session &session, const Api::BoyfriendScheduleRequest &request)
+{
+    Api::BoyfriendScheduleResponseData data;
+    const auto *slot = Drov::RoomRules::CurrentSlot(session.Master, session.Player.mst_boyfriend_id, session.Now);
+    if (!slot) throw Refusal{u"20003"_s, u"予定が見つかりません。"_s};
+    const QTime now = JapanNow(session).time(), end = QTime::fromString(slot->end_at, u"HH:mm:ss"_s);
+    const int left =
+        std::max(5, end.isValid() ? now.secsTo(end) : 24 * 3600 - now.msecsSinceStartOfDay() / 1000); // 24:00:00 is no time of a clock
+    const bool fromHome = request.before_transition_type != "chat"_L1;
+    data.boyfriend = Motions<Api::BoyfriendScheduleResponseDataBoyfriend>(
+        session, Actor::Boyfriend, fromHome ? slot->chara_demo_number : slot->return_chara_demo_number, left);
+    data.pet = Motions<Api::BoyfriendScheduleResponseDataPet>(session, Actor::Pet, slot->pet_chara_demo_number, left);
+    data.remaining_seconds = left;
+    data.mst_boyfriend_schedule_id = slot->id;
+    return data;
+}
+
+// The same for everybody, and the same whenever it is asked for.
+static Api::BoyfriendWeatherResponseData Weather(Session &session)
+{
+    const QDateTime now = JapanNow(session);
+    const int hour = now.time().hour(), period = hour < 6 || hour >= 18 ? 2 : hour < 12 ? 0 : 1;
+    const uint luck = uint(qHash(QString::number(now.date().toJulianDay() * 3 + period), 1)) % 10;
+    const bool winter = now.date().month() == 12 || now.date().month() <= 2;
+    static const QString times[] = {u"0602"_s, u"1202"_s, u"1802"_s};
+    return {times[period], luck < 5 ? u"fine"_s : luck < 8 ? u"cloudy"_s : winter ? u"snow"_s : u"rain"_s};
+}
+
+static Api::DefinitionPetcameraViewing &Viewing(Session &session)
+{
+    auto &viewing = session.Player.viewing;
+    const QString today = QString::number(session.Today());
+    if (viewing.viewing_date != today) viewing = {0, 0, 0, 0, today};
+    return viewing;
+}
+
+static const Drov::Mst_subscriptions &Limits(Session &session)
+{
+    if (const auto *limits = Drov::ChatRules::Limits(session.Master, session.Player.subscribe_status)) return *limits;
+    throw Refusal{u"20003"_s, u"現在ご利用いただけません。"_s};
+}
+
+// `type`: 0 free, 1 for an ad, 2 for paid love, 3 for free love. Gives no time when it cannot be had.
+static Api::PetCameraViewingStartResponseData StartViewing(Session &session, const Api::PetCameraViewingStartRequest &request)
+{
+    const auto &limits = Limits(session);
+    auto &viewing = Viewing(session);
+    auto &player = session.Player;
+    int seconds = 0;
+    const auto grant = [&](bool may, int length) { seconds = may ? length : 0; };
+    if (request.type == 0) grant(viewing.free_views_day_count < limits.viewing_count, limits.viewing_second);
+    if (request.type == 1) grant(viewing.video_ads_views_day_count < limits.viewing_count_by_ads, limits.viewing_second_by_ads);
+    if (request.type == 2) grant(player.love >= limits.viewing_price_by_love, limits.viewing_second_by_love);
+    if (request.type == 3) grant(player.free_love >= limits.viewing_price_by_free_love, limits.viewing_second_by_free_love);
+    if (seconds > 0) {
+        viewing.free_views_day_count += request.type == 0;
+        viewing.video_ads_views_day_count += request.type == 1;
+        if (request.type == 2) Pay(player.love, limits.viewing_price_by_love);
+        if (request.type == 3) Pay(player.free_love, limits.viewing_price_by_free_love);
+        viewing.type = request.type;
+        viewing.viewing_second = seconds;
+    }
+    return {!Drov::ChatRules::IsUnlimited(limits), seconds};
+}
+
+static void AddPetCamera(Server &server)
+{
+    server.On<Api::PetCameracheckRequest>([](Session &session, const Api::PetCameracheckRequest &) {
+        const auto &boyfriend = session.Active();
+        Api::PetCameracheckResponseData data{true, session.Player.subscribe_status, 0, !Drov::ChatRules::IsUnlimited(Limits(session)),
+                                             Viewing(session)};
+        data.room_object = data.room_object.Empty();
+        for (const auto &object : session.Master.mst_room_objects) {
+            const bool stands = !object.mst_item_id || Progress::Times(boyfriend, u"item %1"_s.arg(object.mst_item_id));
+            if (object.mst_boyfriend_id == boyfriend.mst_boyfriend_id && stands &&
+                Drov::JapanTime::IsWithin(object.start_date, object.end_date, session.Now))
+                data.room_object.push_back(object.object_tag);
+        }
+        if (Weather(session).weather == "rain"_L1) Progress::Did(session, u"rain_visit"_s);
+        return data;
+    });
+
+    server.On<Api::PetCameraFreecheckRequest>([](Session &session, const Api::PetCameraFreecheckRequest &) {
+        const auto &limits = Limits(session);
+        auto viewing = Viewing(session);
+        viewing.type = 0;
+        return Api::PetCameraFreecheckResponseData{!Drov::ChatRules::IsUnlimited(limits),
+                                                   viewing.free_views_day_count < limits.viewing_count, viewing};
+    });
+
+    server.On<Api::PetCameraViewingStartRequest>(StartViewing);
+
+    server.On<Api::PetCameraShootRequest>([](Session &session, const Api::PetCameraShootRequest &) {
+        return Api::PetCameraShootResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
+    });
+}
+
+static void AddPet(Server &server)
+{
+    server.On<Api::PetFoodListRequest>([](Session &session, const Api::PetFoodListRequest &) {
+        Api::PetFoodListResponseData data{data.cat_food.Empty(), data.cc_food.Empty()};
+        for (const auto &owned : session.Player.items) {
+            const auto *item = session.Master.mst_items.Find(owned.mst_item_id);
+            if (item && item->type == "cat_food"_L1) data.cat_food.push_back(owned);
+            if (item && item->type == "cc_food"_L1) data.cc_food.push_back(owned);
+        }
+        return data;
+    });
+
+    server.On<Api::PetFoodUseRequest>([](Session &session, const Api::PetFoodUseRequest &request) {
+        auto &boyfriend = session.Active();
+        const auto *pet = session.Master.mst_pets.First(&Drov::Mst_pets::mst_boyfriend_id, boyfriend.mst_boyfriend_id);
+        const auto *food = session.Master.mst_items.Find(request.mst_item_id);
+        if (!pet || !food || food->type != pet->petfood_type) throw Refusal{u"20003"_s, u"このごはんは食べられません。"_s};
+        const auto left = Progress::Use(session, food->id);
+        Progress::Like(session, boyfriend, food->add_favor_level);
+        Progress::Did(session, u"petitemuse"_s);
+        return Api::PetFoodUseResponseData{Api::DefinitionPet{pet->id, pet->name, 100, JapanNow(session).toString(u"yyyy-MM-dd HH:mm:ss"_s),
+                                                              Progress::Times(boyfriend, u"petitemuse"_s)},
+                                           left, Progress::Trophies(session), Progress::Unlocks(session),
+                                           Api::PetFoodUseResponseDataUser{boyfriend.favor_level, boyfriend.possessive_level}};
+    });
+}
+
+void AddRoom(Server &server)
+{
+    server.On<Api::BoyfriendConditionRequest>([](Session &session, const Api::BoyfriendConditionRequest &) {
+        const auto *slot = Drov::RoomRules::CurrentSlot(session.Master, session.Player.mst_boyfriend_id, session.Now);
+        return Api::BoyfriendConditionResponseData{slot ? slot->id : 0};
+    });
+    server.On<Api::BoyfriendScheduleRequest>(Schedule);
+    server.On<Api::BoyfriendWeatherRequest>([](Session &session, const Api::BoyfriendWeatherRequest &) { return Weather(session); });
+    AddPetCamera(server);
+    AddPet(server);
+}
+
+} // namespace Sandbox

@@ -1,0 +1,153 @@
+#include "masterdata/rules/JapanTime.h"
+#include "records/endpoints/Story.h"
+#include "sandbox/Account.h"
+#include "sandbox/Progress.h"
+#include "sandbox/endpoints/Endpoints.h"
+
+#include <algorithm>
+
+namespace Sandbox {
+using namespace Qt::StringLiterals;
+using MainStory = Api::DefinitionMstMainStories;
+using SubStory = Api::DefinitionMstSubStories;
+
+static bool Has(const Array<int32_t> &list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+
+template<class Row> static const Row &Find(const Array<Row> &rows, int id)
+{
+    for (const Row &row : rows)
+        if (row.id == id) return row;
+    throw Refusal{u"20003"_s, u"そのストーリーはありません。"_s};
+}
+
+static bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId)
+{
+    const auto *unlock = session.Master.mst_unlocks.Find(unlockId);
+    return !unlockId || (unlock && Progress::Holds(session, boyfriend, *unlock));
+}
+
+static Api::DefinitionMainStory StateOf(Session &session, const BoyfriendState &boyfriend, const MainStory &row)
+{
+    return {row.id, !row.price_ring || Has(boyfriend.bought_main_stories, row.id), Has(boyfriend.read_main_stories, row.id),
+            Drov::JapanTime::IsWithin(row.start_at, {}, session.Now) && Opens(session, boyfriend, row.mst_unlock_id)};
+}
+
+// After its normal period a story stays, at a higher price.
+static Api::DefinitionSubStory StateOf(Session &session, const BoyfriendState &boyfriend, const SubStory &row)
+{
+    const bool normal = Drov::JapanTime::IsWithin(row.start_at, row.end_at, session.Now);
+    return {row.id, !row.price_chain || Has(boyfriend.bought_sub_stories, row.id), Has(boyfriend.read_sub_stories, row.id),
+            Drov::JapanTime::IsWithin(row.start_at, {}, session.Now) && Opens(session, boyfriend, row.mst_unlock_id), normal};
+}
+
+static Api::StoryListResponseData List(Session &session, const Api::StoryListRequest &)
+{
+    const auto &boyfriend = session.Active();
+    Api::StoryListResponseData data{data.main_stories.Empty(), data.sub_stories.Empty(), data.gift_stories.Empty(),
+                                    data.cross_stories.Empty()};
+    for (const auto &row : session.Tables->Stories().mst_main_stories) {
+        if (row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) continue;
+        const auto state = StateOf(session, boyfriend, row);
+        const QString banner = u"m_story_%1_%2_%3_banner.png"_s.arg(row.mst_boyfriend_id).arg(row.chapter).arg(row.story);
+        data.main_stories.push_back({row.id, state.is_purchase, state.is_read, state.is_unlock, banner});
+        data.new_count += state.is_unlock && !state.is_read;
+    }
+    for (const auto &row : session.Tables->Stories().mst_sub_stories) {
+        const bool cross = row.event_category == "cross"_L1; // belongs to both
+        if (!cross && row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) continue;
+        const auto state = StateOf(session, boyfriend, row);
+        const auto add = [&](auto &list) {
+            list.push_back(
+                {row.id, state.is_purchase, state.is_read, state.is_unlock, state.is_nomal_period, u"s_story_%1_banner.png"_s.arg(row.id)});
+        };
+        if (cross)
+            add(data.cross_stories);
+        else if (row.event_category == "gift"_L1)
+            add(data.gift_stories);
+        else
+            add(data.sub_stories);
+        data.new_count += state.is_unlock && !state.is_read;
+    }
+    return data;
+}
+
+template<class State> static void CheckOffer(const State &state)
+{
+    if (!state.is_unlock) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+    if (state.is_purchase) throw Refusal{u"20004"_s, u"購入済みです。"_s};
+}
+
+static Array<Api::DefinitionSecret> Secrets(const BoyfriendState &boyfriend)
+{
+    auto secrets = Array<Api::DefinitionSecret>::Empty();
+    for (const auto &secret : boyfriend.secrets)
+        secrets.push_back({secret.mst_boyfriend_secret_id, boyfriend.mst_boyfriend_id, secret.is_acquired});
+    return secrets;
+}
+
+static void AddBuying(Server &server)
+{
+    server.On<Api::StoryMainBuyRequest>([](Session &session, const Api::StoryMainBuyRequest &request) {
+        auto &boyfriend = session.Active();
+        const auto &row = Find(session.Tables->Stories().mst_main_stories, request.mst_main_story_id);
+        CheckOffer(StateOf(session, boyfriend, row));
+        Pay(session.Player.ring, row.price_ring);
+        boyfriend.bought_main_stories.push_back(row.id);
+        return Api::StoryMainBuyResponseData{StateOf(session, boyfriend, row), session.Player.ring};
+    });
+
+    server.On<Api::StorySubBuyRequest>([](Session &session, const Api::StorySubBuyRequest &request) {
+        auto &boyfriend = session.Active();
+        const auto &row = Find(session.Tables->Stories().mst_sub_stories, request.mst_sub_story_id);
+        const auto state = StateOf(session, boyfriend, row);
+        CheckOffer(state);
+        Pay(session.Player.chain, row.price_chain + (state.is_nomal_period ? 0 : row.extra_chain));
+        boyfriend.bought_sub_stories.push_back(row.id);
+        return Api::StorySubBuyResponseData{StateOf(session, boyfriend, row), session.Player.chain};
+    });
+}
+
+// A report may come twice: the phone repeats it when the first answer was lost. Only the first one counts.
+static void AddReading(Server &server)
+{
+    server.On<Api::StoryMainReadRequest>([](Session &session, const Api::StoryMainReadRequest &request) {
+        const auto &row = Find(session.Tables->Stories().mst_main_stories, request.mst_main_story_id);
+        auto &boyfriend = session.Owned(row.mst_boyfriend_id);
+        const auto state = StateOf(session, boyfriend, row);
+        if (!state.is_unlock || !state.is_purchase) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+        if (!state.is_read) {
+            boyfriend.read_main_stories.push_back(row.id);
+            const auto *him = session.Master.mst_boyfriends.Find(row.mst_boyfriend_id);
+            if (him && him->possessive_level_2_story == row.id) { // from this story on they are a couple
+                boyfriend.possessive_level = std::max(boyfriend.possessive_level, 2);
+                if (!boyfriend.couple_at) boyfriend.couple_at = int32_t(session.Now);
+            }
+            Progress::Did(session, u"main_story %1 %2"_s.arg(row.chapter).arg(row.story));
+        }
+        return Api::StoryMainReadResponseData{Progress::Trophies(session), Progress::Unlocks(session),
+                                              Api::StoryMainReadResponseDataUser{boyfriend.possessive_level}, Secrets(boyfriend)};
+    });
+
+    server.On<Api::StorySubReadRequest>([](Session &session, const Api::StorySubReadRequest &request) {
+        const auto &row = Find(session.Tables->Stories().mst_sub_stories, request.mst_sub_story_id);
+        auto &boyfriend = session.Active();
+        const auto state = StateOf(session, boyfriend, row);
+        if (!state.is_unlock || !state.is_purchase) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+        if (!state.is_read) {
+            boyfriend.read_sub_stories.push_back(row.id);
+            static const QStringList kinds{u"gift"_s, u"cross"_s, u"yami"_s}; // every other event is a side story
+            Progress::Did(session,
+                          u"%1_story 0 %2"_s.arg(kinds.contains(row.event_category) ? row.event_category : u"sub"_s).arg(row.story));
+        }
+        return Api::StorySubReadResponseData{Progress::Trophies(session), Progress::Unlocks(session), Secrets(boyfriend)};
+    });
+}
+
+void AddStories(Server &server)
+{
+    server.On<Api::StoryListRequest>(List);
+    AddBuying(server);
+    AddReading(server);
+}
+
+} // namespace Sandbox

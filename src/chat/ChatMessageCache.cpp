@@ -1,0 +1,50 @@
+#include "chat/ChatMessageCache.h"
+#include "common/GlobalVariables.h"
+#include "net/PlayerDataManager.h"
+#include "net/SaveRecord.h"
+
+namespace Drov {
+using namespace Qt::StringLiterals;
+using GlobalVariables::ChatMessageFilePath, GlobalVariables::LastMessageTimeSaveKeyPrefix;
+
+static QString RowsKey(int boyfriendId) { return u"BoyfriendId"_s + QString::number(boyfriendId); }
+static QString DraftKey(int boyfriendId) { return u"Draft"_s + QString::number(boyfriendId); }
+static QString TimeKey(int boyfriendId) { return LastMessageTimeSaveKeyPrefix + QString::number(boyfriendId); }
+
+bool ChatMessageCache::IsCurrent() const { return boyfriendId > 0 && account == PlayerDataManager::CurrentSessionInfo.userCode; }
+
+ChatRows ChatMessageCache::Load() const
+{
+    const auto rows = LoadRecord<Array<ChatMsg>>(RowsKey(boyfriendId), ChatMessageFilePath);
+    return rows ? rows->Rows() : ChatRows();
+}
+
+void ChatMessageCache::Save(const ChatRows &rows, int64_t lastMessageTime) const
+{
+    if (!IsCurrent()) return;
+    Array<ChatMsg> kept(rows);
+    for (ChatMsg &row : kept) row.mDelay = 0;
+    SaveStore::Get().Together([&] {
+        return SaveRecord(RowsKey(boyfriendId), kept, ChatMessageFilePath) &&
+               SaveStore::Get().Save<qint64>(TimeKey(boyfriendId), lastMessageTime);
+    });
+}
+
+int64_t ChatMessageCache::LastMessageTime() const { return SaveStore::Get().Load<qint64>(TimeKey(boyfriendId)); }
+
+QString ChatMessageCache::Draft() const { return SaveStore::Get().Load<QString>(DraftKey(boyfriendId), {}, ChatMessageFilePath); }
+
+void ChatMessageCache::SaveDraft(const QString &text) const
+{
+    if (!IsCurrent() || text == Draft()) return;
+    if (text.isEmpty())
+        SaveStore::Get().Delete(DraftKey(boyfriendId), ChatMessageFilePath);
+    else
+        SaveStore::Get().Save(DraftKey(boyfriendId), text, ChatMessageFilePath);
+}
+
+void ChatMessageCache::DeleteAll()
+{
+    for (const QString &key : SaveStore::Get().Keys(ChatMessageFilePath)) SaveStore::Get().Delete(key, ChatMessageFilePath);
+}
+} // namespace Drov

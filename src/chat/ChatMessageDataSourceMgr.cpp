@@ -1,0 +1,251 @@
+#include "chat/ChatMessageDataSourceMgr.h"
+#include "engine/core/FrameLoop.h"
+
+#include <algorithm>
+
+namespace Drov {
+using namespace Qt::StringLiterals;
+using namespace ChatRowsEx;
+
+// One call at a time, so that each reply meets the window that it was asked for.
+class ChatMessageDataSourceMgr::Turn {
+public:
+    explicit Turn(bool &t) : taken(t) { taken = true; }
+    ~Turn() { taken = false; }
+    Turn(const Turn &) = delete;
+
+private:
+    bool &taken;
+};
+
+static bool Holds(const ChatRows &rows, const ChatMsg &row)
+{
+    return std::any_of(rows.rbegin(), rows.rend(), [&](const ChatMsg &r) { return r.IsSame(row); });
+}
+
+// The last time that the server gave: a row of hers that it has not placed yet tells none to go on from.
+static int64_t LastPlaced(const ChatRows &rows)
+{
+    const auto last = std::find_if(rows.rbegin(), rows.rend(), [](const ChatMsg &row) { return !row.IsUnconfirmed(); });
+    return last == rows.rend() ? 0 : last->mMsgTime;
+}
+
+static WebSocketChat::MsgData FrameOf(const ChatMsg &row)
+{
+    return {u"sendmessage"_s, row.mSrtMsg, row.mMsgType == Stamp ? u"stamp"_s : u"message"_s, row.guid};
+}
+
+ChatMessageDataSourceMgr::ChatMessageDataSourceMgr(ChatMessageCache c) : Instanced(this), cache(std::move(c))
+{
+    window = cache.Load();
+    for (const ChatMsg &row : window)
+        if (row.IsUnconfirmed()) unconfirmed.push_back(row);
+    if (window.size() > ChatMessageCache::PageSize) window.erase(window.begin(), window.end() - ChatMessageCache::PageSize);
+    if (!window.empty()) knownUntil = cache.LastMessageTime();
+}
+
+void ChatMessageDataSourceMgr::ForgetCache()
+{
+    ChatMessageCache::DeleteAll();
+    window.clear();
+    knownUntil = 0;
+}
+
+Task ChatMessageDataSourceMgr::CreateChat()
+{
+    co_await Load(Part::Newest);
+    if (created) co_return;
+    created = true;
+    JoinHeld();
+    OnChanged();
+}
+
+Task ChatMessageDataSourceMgr::CreateChatWithNoBuffer(bool &ok)
+{
+    ChatMessageCache::DeleteAll();
+    co_await Load(Part::Newest, true, &ok);
+}
+
+Task ChatMessageDataSourceMgr::ReNewChat()
+{
+    if (renewalWaits) co_return; // the one that waits for its turn brings the same
+    co_await Load(Part::Newest);
+}
+
+Task ChatMessageDataSourceMgr::WantToSeeOldMsg() { co_await Load(Part::Older); }
+Task ChatMessageDataSourceMgr::WantToSeeNewMsg() { co_await Load(complete ? Part::Newest : Part::Newer); }
+
+void ChatMessageDataSourceMgr::SocketOpened()
+{
+    if (asked) Start([this] { return ReNewChat(); });
+}
+
+Task ChatMessageDataSourceMgr::Load(Part part, bool anew, bool *ok)
+{
+    if (part == Part::Newest) renewalWaits = true;
+    while (calling) co_await Until([this] { return !calling; });
+    const Turn turn(calling);
+    if (part == Part::Newest) renewalWaits = false;
+    asked = true;
+    arrivals.clear();
+    std::set<QString> sentBefore;
+    for (const ChatMsg &row : unconfirmed) sentBefore.insert(row.guid);
+
+    HistoryCall call{part == Part::Older, anew ? 0 : knownUntil};
+    if (part == Part::Older) call.Time = window.empty() ? 0 : window.front().mMsgTime;
+    co_await AskHistory(call);
+    if (ok) *ok = call.Ok;
+    if (call.Ok) {
+        CreateChatMessagesList(call.Rows, part, part == Part::Newest && (call.Time == 0 || call.Rows.size() >= LongestReply));
+        if (part == Part::Newest) SendLost(sentBefore);
+    } else if (part == Part::Newest) {
+        complete = false; // the next message or connection asks again
+        if (created) JoinHeld();
+    }
+}
+
+void ChatMessageDataSourceMgr::CreateChatMessagesList(const Array<Api::DefinitionTimeline> &records, Part part, bool whole)
+{
+    ChatRows rows;
+    rows.reserve(records.size());
+    for (const auto &record : records) rows.push_back(ChatMsg::FromHistory(record));
+    Sort(rows);
+    std::set<QString> guids;
+    for (const ChatMsg &row : rows) guids.insert(row.guid);
+    std::erase_if(unconfirmed, [&](const ChatMsg &row) { return guids.contains(row.guid); });
+
+    if (part == Part::Older) {
+        if (rows.empty()) return;
+        if (window.size() > ChatMessageCache::PageSize) {
+            window.resize(ChatMessageCache::PageSize);
+            complete = false;
+        }
+        Merge(window, rows);
+        Sort(window);
+        if (window.size() > WindowSize) window.erase(window.begin(), window.end() - WindowSize);
+        if (!complete) knownUntil = std::min(knownUntil, LastPlaced(window));
+    } else if (part == Part::Newer) {
+        const bool more = rows.size() > LongestReply;
+        if (more) rows.resize(LongestReply);
+        const QString last = window.empty() ? QString() : window.back().Key();
+        Merge(window, rows);
+        Sort(window);
+        const auto at = std::find_if(window.begin(), window.end(), [&](const ChatMsg &row) { return row.Key() == last; });
+        const auto before = size_t(at == window.end() ? 0 : at - window.begin());
+        if (before > ChatMessageCache::PageSize) window.erase(window.begin(), window.begin() + long(before - ChatMessageCache::PageSize));
+        complete = !more && window.size() <= WindowSize;
+        if (window.size() > WindowSize) window.resize(WindowSize);
+        if (!rows.empty()) knownUntil = std::min(rows.back().mMsgTime, LastPlaced(window));
+    } else {
+        // A long reply may have begun later than asked for: older rows would stand before a gap.
+        if (rows.size() > LongestReply) rows.erase(rows.begin(), rows.end() - LongestReply);
+        if (whole) window = arrivals;
+        Merge(window, rows);
+        Sort(window);
+        if (whole) knownUntil = 0;
+        if (!rows.empty()) knownUntil = rows.back().mMsgTime;
+        complete = true;
+    }
+    created = true;
+    if (complete) JoinHeld();
+    SaveMessagesOnExit();
+    OnChanged();
+}
+
+void ChatMessageDataSourceMgr::JoinHeld()
+{
+    const ChatRows waiting = std::exchange(held, {});
+    bool joined = false;
+    for (const ChatRows *rows : {&unconfirmed, &waiting})
+        for (const ChatMsg &row : *rows) {
+            if (Holds(window, row)) continue;
+            Append(row);
+            joined = true;
+        }
+    if (joined || !waiting.empty()) {
+        OnChanged();
+        OnNewMessage();
+    }
+}
+
+void ChatMessageDataSourceMgr::Append(ChatMsg row)
+{
+    // Her clock counts whole seconds: a row of hers never belongs before what she answers.
+    if (row.IsUnconfirmed() && !window.empty()) row.mMsgTime = std::max(row.mMsgTime, window.back().mMsgTime + 1);
+    arrivals.push_back(row);
+    window.push_back(std::move(row));
+}
+
+void ChatMessageDataSourceMgr::Join(ChatMsg row)
+{
+    if (Holds(window, row) || Holds(held, row)) return;
+    if (!created || !complete) {
+        held.push_back(std::move(row));
+        if (created) Start([this] { return ReNewChat(); });
+        return;
+    }
+    Append(std::move(row));
+    OnChanged();
+    OnNewMessage();
+}
+
+void ChatMessageDataSourceMgr::GetAmorelMsg(const QString &frameText)
+{
+    if (auto row = ChatMsg::FromFrame(frameText))
+        Join(std::move(*row));
+    else
+        qWarning("The chat got a message that lacks a part.");
+}
+
+void ChatMessageDataSourceMgr::SendTextMsg(const QString &text, std::function<void()> callback) { Send(Str, text, std::move(callback)); }
+
+void ChatMessageDataSourceMgr::SendStampMsg(const QString &name, std::function<void()> callback)
+{
+    Send(Stamp, QString(name).remove(u"(Clone)"_s), std::move(callback));
+}
+
+void ChatMessageDataSourceMgr::Send(MsgTypeEnum type, const QString &contents, std::function<void()> callback)
+{
+    const ChatMsg draft = ChatMsg::FromPlayer(type, contents);
+    SendMsg(
+        FrameOf(draft),
+        [this, type, contents, guid = draft.guid, callback = std::move(callback)] {
+            ChatMsg row = ChatMsg::FromPlayer(type, contents); // of the moment in which it goes out
+            row.guid = guid;
+            unconfirmed.push_back(row);
+            Join(row);
+            SaveMessagesOnExit(); // it survives from here on, whatever happens to the app
+            if (callback) callback();
+        },
+        [this] { OnSent(); });
+}
+
+void ChatMessageDataSourceMgr::SendLost(const std::set<QString> &sentBefore)
+{
+    if (!SendAgain) return;
+    const ChatRows lost = unconfirmed;
+    for (const ChatMsg &row : lost)
+        if (sentBefore.contains(row.guid)) SendAgain(FrameOf(row));
+}
+
+void ChatMessageDataSourceMgr::SaveMessagesOnExit()
+{
+    if (!created) return;
+    ChatRows rows = window;
+    for (const ChatMsg &row : unconfirmed)
+        if (!Holds(rows, row)) rows.push_back(row);
+    cache.Save(rows, knownUntil);
+}
+
+void ChatMessageDataSourceMgr::DelayShown(const QString &key)
+{
+    for (auto row = window.rbegin(); row != window.rend(); ++row) {
+        if (row->Key() != key || !row->mDelay) continue;
+        row->mDelay = 0;
+        OnChanged();
+        return;
+    }
+}
+} // namespace Drov
+
+#include "moc_ChatMessageDataSourceMgr.cpp"

@@ -1,0 +1,48 @@
+#pragma once
+// The rows of the open room as the list view takes them, the newest first. Only what changed is announced, so that the
+// place of the reader is kept whatever comes in above or below.
+#include "chat/ChatMsg.h"
+
+#include <QAbstractListModel>
+#include <QQmlEngine>
+
+namespace Drov {
+class ChatMessageListLoad : public QAbstractListModel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool loadingOlder READ LoadingOlder NOTIFY loadingOlderChanged)
+public:
+    enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First, Seen };
+
+    using QAbstractListModel::QAbstractListModel;
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(items.size()); }
+    QVariant data(const QModelIndex &index, int role) const override;
+    QHash<int, QByteArray> roleNames() const override;
+
+#ifndef Q_MOC_RUN
+    void ReloadData(const ChatRows &messages);
+#endif
+    QString BoyfriendName; // for messages that he took back
+    bool LoadingOlder() const { return loadingOlder; }
+    void SetLoadingOlder(bool on);
+
+signals:
+    void newestWanted(bool animated); // the view goes to the newest row
+    void wantToSeeOldMsg();           // pulled past one of the ends
+    void wantToSeeNewMsg();
+    void delayShown(const QString &key);
+    void loadingOlderChanged();
+
+private:
+    struct Item {
+        ChatMsg row;
+        bool first = false; // of several by the same person
+        bool seen = false;  // he has written since
+        bool operator==(const Item &) const = default;
+    };
+    void Update(std::vector<Item> now);
+
+    std::vector<Item> items;
+    bool loadingOlder = false;
+};
+} // namespace Drov

@@ -1,0 +1,65 @@
+import QtQuick
+import Velmina
+
+// What all rows of somebody share: whose face, when, on which side. The content lies in `body`.
+Item {
+    id: row
+
+    required property int index
+    required property string key
+    required property bool mine
+    required property string time
+    required property bool first
+    required property bool seen
+    property string userIcon
+    property real bodyWidth: 0
+    property real bodyHeight: 0
+    property bool timed: true
+    default property alias items: body.data
+
+    width: ListView.view ? ListView.view.width : 750
+    height: bodyHeight + 30 // the first of several gets some air above
+
+    // A new row comes up to its place.
+    ListView.onAdd: if (index === 0) entrance.restart()
+    ListView.onPooled: entrance.complete()
+    ParallelAnimation {
+        id: entrance
+        NumberAnimation { target: mover; property: "y"; from: 46; to: 0; duration: Theme.motionSlide; easing.type: Easing.OutCubic }
+        NumberAnimation { target: mover; property: "opacity"; from: 0; to: 1; duration: Theme.motionSlide * .7 }
+        NumberAnimation { target: mover; property: "scale"; from: .92; to: 1; duration: Theme.motionSlide; easing.type: Easing.OutBack }
+    }
+
+    Item {
+        id: mover
+        width: row.width
+        height: row.height
+        transformOrigin: row.mine ? Item.BottomRight : Item.BottomLeft
+
+        Pic {
+            visible: row.first
+            x: row.mine ? row.width - 22 - width : 22
+            y: 8
+            width: row.mine ? 64 : 84
+            height: width
+            radius: width / 2
+            source: !row.first ? "" : row.mine ? row.userIcon : "image://art/2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
+        }
+        Item {
+            id: body
+            x: row.mine ? row.width - 100 - width : 122
+            y: 8
+            width: row.bodyWidth
+            height: row.bodyHeight
+        }
+        Label {
+            visible: row.timed
+            x: row.mine ? body.x - width - 12 : body.x + body.width + 12
+            y: body.y + body.height - height
+            horizontalAlignment: row.mine ? Text.AlignRight : Text.AlignLeft
+            text: (row.mine && row.seen ? "既読\n" : "") + row.time
+            font.pixelSize: Theme.typeTiny
+            color: Theme.inkSoft
+        }
+    }
+}

@@ -1,0 +1,108 @@
+import QtQuick
+import Velmina
+
+ChatScreenMain {
+    id: screen
+
+    // The whole game wears the look of who is beside her.
+    Binding {
+        target: Theme
+        property: "mode"
+        value: screen.look
+        when: screen.boyIcon
+        restoreMode: Binding.RestoreNone
+    }
+    Paper {
+        anchors.fill: parent
+        signs: true
+    }
+    CanvasSafeArea {
+        id: safe
+
+        readonly property real keyboard: {
+            if (!Qt.inputMethod.visible || !Qt.inputMethod.keyboardRectangle.height) return 0
+            return Math.max(0, screen.height - screen.mapFromItem(null, 0, Qt.inputMethod.keyboardRectangle.y).y)
+        }
+        readonly property real safeBottom: keyboard ? 0 : screen.height - y - height
+        property real lift: keyboard ? keyboard - (screen.height - y - height) : 0
+        Behavior on lift { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+        onLiftChanged: list.follow(false)
+
+        ChatMessageList {
+            id: list
+            y: -safe.y
+            width: parent.width
+            height: input.y + 40 - y // below the round corners of the input
+            model: screen.messages
+            userIcon: screen.userIcon
+            topMargin: head.height + 110 - y
+            bottomMargin: 54
+        }
+        Rectangle { // older messages are on their way
+            visible: screen.messages.loadingOlder
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: head.height + 100
+            width: 132
+            height: 56
+            radius: 28
+            color: Theme.card
+            TypingDots {
+                anchors.centerIn: parent
+                size: 12
+            }
+        }
+        Card {
+            id: head
+            y: -safe.y - 44
+            width: parent.width
+            height: safe.y + 44 + 118
+            radius: 44
+
+            SignButton {
+                objectName: "backButton"
+                x: 8
+                y: head.height - 100
+                width: 80
+                kind: "plain"
+                sign: "back"
+                onClicked: screen.BackToChatSelectBoyScreen()
+            }
+            Art {
+                x: 88
+                y: head.height - 100
+                width: 80
+                height: 80
+                source: screen.boyIcon
+            }
+            Label {
+                objectName: "boyName"
+                x: 184
+                y: head.height - 60 - height / 2
+                width: 750 - x - 120
+                text: screen.boyName
+                elide: Text.ElideRight
+                font.pixelSize: Theme.typeHeading
+                font.weight: Font.Black
+            }
+            SignButton {
+                objectName: "chatRefreshButton"
+                x: 750 - width - 24
+                y: head.height - 96
+                sign: "swap"
+                enabled: !screen.refreshing
+                onTapped: screen.TapRefresh()
+            }
+        }
+        ChatStaminaView {
+            x: 32
+            y: head.y + head.height + 20
+            stamina: screen.stamina
+        }
+        ChatInput {
+            id: input
+            screen: screen
+            safeBottom: safe.safeBottom
+            y: safe.height + safe.safeBottom - safe.lift - height + radius
+        }
+    }
+}

@@ -1,0 +1,62 @@
+import QtQuick
+import Velmina
+
+// A text. One that he is still typing shows his dots first, once.
+ChatRow {
+    id: row
+
+    required property string words
+    required property int delay
+    readonly property bool typing: delay > 0
+    readonly property bool wide: text.implicitWidth >= 390
+
+    bodyWidth: typing ? 132 : wide ? 465 : text.implicitWidth + 75
+    bodyHeight: typing ? 68 : text.height + 58
+    timed: !typing
+
+    // Begins anew when another row, or this one again, is put here.
+    onKeyChanged: if (typing) clock.restart()
+    ListView.onPooled: clock.stop()
+    ListView.onReused: if (typing) clock.restart()
+    Timer {
+        id: clock
+        interval: row.delay * 1000
+        running: row.typing
+        onTriggered: row.ListView.view.model.delayShown(row.key)
+    }
+
+    Rectangle {
+        x: row.mine ? parent.width - 34 : -8
+        y: row.mine ? parent.height - 38 : 22
+        width: 40
+        height: 34
+        radius: 12
+        rotation: row.mine ? 38 : -38
+        color: bubble.color
+        visible: row.first && !row.typing
+    }
+    Rectangle {
+        id: bubble
+        anchors.fill: parent
+        radius: 36
+        color: row.mine ? Theme.mine : Theme.his
+    }
+    Label {
+        id: text
+        visible: !row.typing
+        x: 37
+        anchors.verticalCenter: parent.verticalCenter
+        anchors.verticalCenterOffset: 2
+        width: row.wide ? 391 : undefined
+        wrapMode: Text.Wrap
+        text: row.words
+        font.pixelSize: 30
+        font.weight: Font.Bold
+        color: row.mine ? Theme.mineInk : Theme.hisInk
+    }
+    Loader {
+        anchors.centerIn: parent
+        active: row.typing
+        sourceComponent: TypingDots {}
+    }
+}

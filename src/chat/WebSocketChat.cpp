@@ -1,0 +1,125 @@
+#include "chat/WebSocketChat.h"
+#include "engine/core/FrameLoop.h"
+#include "net/APIConnectionSwitcher.h"
+#include "net/PlayerDataManager.h"
+#include "records/Codec.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+
+namespace Drov {
+using namespace Qt::StringLiterals;
+
+static constexpr double RetryEvery = 1, GiveUpAfter = 10; // seconds of real time
+static constexpr int TakenOver = 1000;
+// Where the connection info names no socket.
+static const QString DefaultSocketUrl = u"ws://127.0.0.1:18300/chat"_s;
+
+WebSocketChat::WebSocketChat(QString roomId, int boyfriendId)
+    : Instanced(this), headers{std::move(roomId), QString::number(boyfriendId), {}}
+{
+}
+
+void WebSocketChat::Connect()
+{
+    if (wsConnectCode == WsCode::open || reconnect.Running()) return;
+    reconnect = Start([this]() -> Task {
+        while (wsConnectCode != WsCode::open) {
+            if (lastAttempt >= 0) co_await Until([this] { return FrameLoop::Get().RealTime() >= lastAttempt + RetryEvery; });
+            lastAttempt = FrameLoop::Get().RealTime();
+            OpenSocket();
+            co_await Until([this] { return !connecting || FrameLoop::Get().RealTime() >= lastAttempt + GiveUpAfter; });
+        }
+    });
+}
+
+void WebSocketChat::OpenSocket()
+{
+    const auto *addresses = APIConnectionSwitcher::Instance();
+    const QString url = addresses && !addresses->WebSocketUrl.isEmpty() ? addresses->WebSocketUrl : DefaultSocketUrl;
+    headers.Authorization = PlayerDataManager::CurrentSessionInfo.token;
+    ws = std::make_unique<WebSocket>(); // the old one is silent from here on
+    ws->Opened.Add(this, [this] {
+        connecting = false;
+        wsConnectCode = WsCode::open;
+        HandOver();
+        OnOpened();
+    });
+    ws->Received.Add(this, [this](const QString &text) { Receive(text); });
+    ws->Failed.Add(this, [this](const QString &) {
+        connecting = false;
+        wsConnectCode = WsCode::error;
+    });
+    ws->Closed.Add(this, [this](int code, const QString &, bool asked) {
+        connecting = false;
+        wsConnectCode = WsCode::close;
+        if (asked) return;
+        // Another device has the room now: taking it back would only start a quarrel.
+        if (code == TakenOver)
+            OnTakenOver();
+        else
+            Connect();
+    });
+    connecting = true;
+    ws->Open(url, {{"RoomId", headers.RoomId.toUtf8()},
+                   {"BoyfriendId", headers.BoyfriendId.toUtf8()},
+                   {"Authorization", headers.Authorization.toUtf8()}});
+}
+
+void WebSocketChat::CloseWS()
+{
+    reconnect.Stop();
+    waiting.clear();
+    connecting = false;
+    wsConnectCode = WsCode::close;
+    lastAttempt = -1;
+    if (ws) ws->Close();
+}
+
+void WebSocketChat::Receive(const QString &text)
+{
+    const QJsonObject frame = QJsonDocument::fromJson(text.toUtf8()).object();
+    const QJsonValue count = frame["chatSendableCount"_L1], time = frame["recoveryLastDate"_L1];
+    if (count.isDouble() && time.isDouble())
+        OnChatCooldown(count.toInt(), time.toInteger() / 1000);
+    else
+        OnMessageReceived(text);
+}
+
+void WebSocketChat::SendMsg(MsgData frame, std::function<void()> callback, std::function<void()> onCompleted)
+{
+    waiting.push_back({std::move(frame), std::move(callback), std::move(onCompleted)});
+    HandOver();
+    Connect();
+}
+
+void WebSocketChat::SendAgain(MsgData frame)
+{
+    for (const Waiting &other : waiting)
+        if (other.frame.guid == frame.guid) return;
+    waiting.push_back({std::move(frame), {}, {}, true});
+    HandOver();
+}
+
+void WebSocketChat::HandOver()
+{
+    while (wsConnectCode == WsCode::open && !waiting.empty()) {
+        Waiting next = std::move(waiting.front());
+        waiting.pop_front();
+        const QString json = QString::fromUtf8(ToJson(next.frame));
+        const auto callback = std::exchange(next.callback, {});
+        const bool first = !std::exchange(next.again, true);
+        ws->Send(json, [self = Ref(this), next](bool sent) {
+            if (!self) return;
+            if (!sent)
+                self->waiting.push_front(next); // goes out with the next connection
+            else if (next.onCompleted)
+                next.onCompleted();
+        });
+        if (callback) callback();
+        if (first) OnSendMessage(json);
+    }
+}
+} // namespace Drov
+
+#include "moc_WebSocketChat.cpp"

@@ -1,0 +1,68 @@
+#pragma once
+// The connection of an open chat room. It comes back by itself until it is closed here or taken over elsewhere.
+#include "engine/core/Event.h"
+#include "engine/core/Objects.h"
+#include "engine/net/WebSocket.h"
+#include "records/Record.h"
+#ifndef Q_MOC_RUN
+#include <deque>
+#endif
+
+namespace Drov {
+struct ChatMsgData {
+    QString action = QStringLiteral("sendmessage");
+    QString data;
+    QString type; // "message", "stamp" or, of the debug panel, "app"
+    QString guid;
+    RECORD_FIELDS(action, data, type, guid)
+};
+
+class WebSocketChat : public Manager, public Instanced<WebSocketChat> {
+    Q_OBJECT
+public:
+    enum class WsCode { open = 0, close = 1, error = 2 };
+    using MsgData = ChatMsgData;
+    struct SocketHeaders {
+        QString RoomId, BoyfriendId; // of the room, as long as it is open
+        QString Authorization;       // bare token of the session, read anew for each connection
+    };
+
+    WebSocketChat(QString roomId, int boyfriendId);
+    static WebSocketChat *SocketInstance() { return Instance(); }
+
+    void Connect(); // in the background, again each second until it succeeds
+    void OpenWS() { Connect(); }
+    void CloseWS(); // frames that still wait are given up
+    WsCode State() const { return wsConnectCode; }
+
+    // Hands the frame over as soon as the socket is open. `callback` runs at that moment, `onCompleted` once it has left the
+    // device; a frame that did not waits again, with the same guid.
+    void SendMsg(MsgData frame, std::function<void()> callback = {}, std::function<void()> onCompleted = {});
+    // Once more, for a frame that the server does not know after all. The sending limit has already counted it.
+    void SendAgain(MsgData frame);
+
+    Event<> OnOpened;
+    Event<const QString &> OnSendMessage;     // first hand-over of a frame
+    Event<const QString &> OnMessageReceived; // a message of his
+    Event<int, int64_t> OnChatCooldown;       // what she may still send, and the time of the last recovery in Unix seconds
+    Event<> OnTakenOver;                      // the server ended it for good
+
+private:
+    struct Waiting {
+        MsgData frame;
+        std::function<void()> callback, onCompleted;
+        bool again = false;
+    };
+    void OpenSocket();
+    void Receive(const QString &text);
+    void HandOver();
+
+    SocketHeaders headers;
+    std::unique_ptr<WebSocket> ws;
+    WsCode wsConnectCode = WsCode::close;
+    bool connecting = false;
+    double lastAttempt = -1;
+    TaskHandle reconnect;
+    std::deque<Waiting> waiting;
+};
+} // namespace Drov

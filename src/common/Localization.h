@@ -1,0 +1,58 @@
+#pragma once
+// All texts of the screens by their keys. The packaged set serves until the downloaded one replaces it whole.
+#include <QHash>
+#include <QPointer>
+#include <QQmlParserStatus>
+#include <QVector>
+#include <QtQml/qqmlregistration.h>
+
+namespace Localization {
+struct LocalizationItem {
+    QString Key;
+    QString Value;
+};
+
+struct LocalizationData {
+    QVector<LocalizationItem> items;
+};
+
+class LocalizationManager {
+public:
+    // The packaged files of "Localized", in the order of their names.
+    static void LoadInitAsset();
+    // Each asset is a file's bytes: {"items":[{"Key","Value"}]}. The first of equal keys wins; what cannot be read is left out.
+    static void AssignFullAsset(const QVector<QByteArray> &assets);
+    static QString GetInitializeValue(const QString &key);
+    static QString GetLocalizedValue(const QString &key) { return GetInitializeValue(key); }
+
+    static const QVector<QPair<QString, QString>> &duplicateKeyList() { return duplicates; }
+
+private:
+    static LocalizationData Parse(const QByteArray &asset);
+    static inline QHash<QString, LocalizationItem> localizedText;
+    static inline QVector<QPair<QString, QString>> duplicates;
+};
+
+// Inside a label of a template: fills it once with the text of the key, or with the fixed value.
+class LocalizedText : public QObject, public QQmlParserStatus {
+    Q_OBJECT
+    Q_INTERFACES(QQmlParserStatus)
+    QML_ELEMENT
+    Q_PROPERTY(QString key MEMBER key)
+    Q_PROPERTY(QString value MEMBER value)
+    Q_PROPERTY(QObject *ui MEMBER ui)
+public:
+    using QObject::QObject;
+    QString GetKey() const { return key; }
+    QObject *UI() const { return ui ? ui.data() : parent(); }
+    // Takes the key only; the label keeps what it shows.
+    void TextWithKey(const QString &newKey, const QVariantList &arguments = {}) { key = newKey; }
+
+    void classBegin() override {}
+    void componentComplete() override;
+
+private:
+    QString key, value;
+    QPointer<QObject> ui;
+};
+} // namespace Localization

@@ -1,0 +1,98 @@
+#include "engine/assets/Pictures.h"
+
+#include "engine/assets/Content.h"
+#include "engine/assets/SpriteAtlas.h"
+
+#include <QBuffer>
+#include <QCache>
+#include <QFile>
+#include <QImageReader>
+#include <QMutex>
+
+namespace {
+// Atlases stay open: their indexes are small, their pictures stay on the disk.
+std::shared_ptr<const SpriteAtlas> Atlas(const QString &path)
+{
+    static QMutex lock;
+    static QHash<QString, std::shared_ptr<const SpriteAtlas>> open;
+    const QMutexLocker guard(&lock);
+    auto &atlas = open[path];
+    if (!atlas) atlas = SpriteAtlas::Open(path);
+    return atlas;
+}
+
+// Where a picture lies: a file, or a sprite of an atlas.
+struct Place {
+    QString path, sprite;
+    QByteArray Read() const
+    {
+        if (!sprite.isEmpty()) return Atlas(path)->Read(sprite);
+        QFile file(path);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+};
+
+Place Find(const QString &id)
+{
+    QString sprite = id.section('/', 1);
+    if (sprite.endsWith(QLatin1String(".png"))) sprite.chop(4);
+    const auto atlases = Content::Get().Atlases(id.section('/', 0, 0));
+    for (const QString &path : atlases)
+        if (const auto atlas = Atlas(path); atlas && atlas->Has(sprite)) return {path, sprite};
+    return {Content::Get().Find(id), {}};
+}
+
+// Small pictures that were shown lately, so that a screen that opens again need not decode them.
+class Recent {
+public:
+    QImage Get(const QString &key)
+    {
+        const QMutexLocker guard(&lock);
+        const QImage *image = images.object(key);
+        return image ? *image : QImage();
+    }
+    void Put(const QString &key, const QImage &image)
+    {
+        const QMutexLocker guard(&lock);
+        if (image.sizeInBytes() <= Largest) images.insert(key, new QImage(image), image.sizeInBytes());
+    }
+
+private:
+    static constexpr qsizetype Largest = 512 * 512 * 4, Limit = 8 << 20;
+    QMutex lock;
+    QCache<QString, QImage> images{Limit};
+};
+
+QImage Decode(QByteArray bytes, QSize size)
+{
+    QBuffer buffer(&bytes);
+    QImageReader reader(&buffer);
+    reader.setDecideFormatFromContent(true);
+    QImage image = reader.read();
+    const QSize full = image.size();
+    if (!image.isNull() && (size.width() > 0 || size.height() > 0)) {
+        const QSize box(size.width() > 0 ? size.width() : full.width(), size.height() > 0 ? size.height() : full.height());
+        const QSize fitted = full.scaled(box, Qt::KeepAspectRatio);
+        if (fitted.width() < full.width()) image = image.scaled(fitted, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    }
+    // The form that the canvas draws, so that it converts nothing on its own thread.
+    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+    return image;
+}
+} // namespace
+
+QImage Pictures::Read(const QString &id, QSize size)
+{
+    static Recent recent;
+    const Place place = Find(id);
+    if (place.path.isEmpty()) return {};
+    const QString key = QStringLiteral("%1#%2#%3x%4").arg(place.path, place.sprite).arg(size.width()).arg(size.height());
+    QImage image = recent.Get(key);
+    if (image.isNull()) {
+        image = Decode(place.Read(), size);
+        if (!image.isNull()) recent.Put(key, image);
+    }
+    return image;
+}
+
+bool Pictures::Exists(const QString &id) { return !Find(id).path.isEmpty(); }

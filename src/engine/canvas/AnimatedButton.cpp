@@ -1,0 +1,95 @@
+#include "engine/canvas/AnimatedButton.h"
+
+#include "engine/canvas/GameCanvas.h"
+#include "engine/core/FrameLoop.h"
+
+#include <cmath>
+#include <numbers>
+
+AnimatedButton::AnimatedButton(QQuickItem *parent) : GameItem(parent) { setAcceptedMouseButtons(Qt::LeftButton); }
+
+void AnimatedButton::mousePressEvent(QMouseEvent *event)
+{
+    event->accept();
+    if (tappedAt < 0) SetPressed(true);
+}
+
+void AnimatedButton::mouseMoveEvent(QMouseEvent *event)
+{
+    if (tappedAt < 0) SetPressed(contains(event->position()));
+}
+
+void AnimatedButton::mouseReleaseEvent(QMouseEvent *event)
+{
+    const bool hit = pressed && contains(event->position());
+    SetPressed(false);
+    if (hit) Tap();
+}
+
+void AnimatedButton::mouseUngrabEvent() { SetPressed(false); }
+
+void AnimatedButton::SetPressed(bool on)
+{
+    if (pressed == on) return;
+    pressed = on;
+    SetUpdating(true);
+    emit pressedChanged();
+}
+
+void AnimatedButton::SetPress(qreal depth)
+{
+    if (press == depth) return;
+    press = depth;
+    emit pressChanged();
+}
+
+void AnimatedButton::Tap()
+{
+    if (tappedAt >= 0 || !Active() || !isEnabled()) return;
+    tappedAt = FrameLoop::Get().RealTime();
+    SetUpdating(true);
+    if (auto *canvas = GameCanvas::Instance(); canvas && LocksInput) lock = canvas->Locks()->Lock(objectName(), this);
+    const Ref<AnimatedButton> self(this);
+    emit tapped();
+    if (self) OnTap();
+}
+
+void AnimatedButton::OnUpdate()
+{
+    const double now = FrameLoop::Get().RealTime();
+    if (tappedAt < 0) { // follows the finger down and up again
+        const qreal goal = pressed ? 1 : 0;
+        SetPress(std::abs(goal - press) < .02 ? goal : press + (goal - press) * .45);
+        if (press == goal) SetUpdating(false);
+        return;
+    }
+    const double t = std::min(1., (now - tappedAt) * 1000 / std::max(1, ClickTime));
+    SetPress(t < .3 ? std::max(press, t / .3) : t < 1 ? std::cos((t - .3) / .7 * std::numbers::pi * 1.5) * (1 - t) / .7 : 0);
+    if (t < 1) return;
+    SetUpdating(false);
+    tappedAt = -1;
+    lock.Release();
+    const Ref<AnimatedButton> self(this);
+    emit clicked();
+    if (self) OnClick();
+}
+
+void AnimatedButton::Cancel()
+{
+    lock.Release();
+    tappedAt = -1;
+    SetUpdating(false);
+    SetPressed(false);
+    SetUpdating(false);
+    SetPress(0);
+}
+
+void AnimatedButton::OnDisable() { Cancel(); }
+
+void AnimatedButton::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    GameItem::itemChange(change, data);
+    if (change == ItemEnabledHasChanged && !isEnabled()) Cancel();
+}
+
+#include "moc_AnimatedButton.cpp"

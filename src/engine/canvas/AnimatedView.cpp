@@ -1,0 +1,117 @@
+#include "engine/canvas/AnimatedView.h"
+
+#include "engine/canvas/InputShield.h"
+#include "engine/core/FrameLoop.h"
+
+#include <QEasingCurve>
+
+AnimatedView::AnimatedView(QQuickItem *parent) : GameItem(parent), shield(new InputShield(this)) { shield->setZ(1000); }
+
+void AnimatedView::componentComplete()
+{
+    shield->setSize(size());
+    connect(this, &QQuickItem::widthChanged, shield, [this] { shield->setWidth(width()); });
+    connect(this, &QQuickItem::heightChanged, shield, [this] { shield->setHeight(height()); });
+    GameItem::componentComplete();
+}
+
+qreal AnimatedView::Motion() const
+{
+    static const QEasingCurve swing = [] {
+        QEasingCurve curve(QEasingCurve::OutBack);
+        curve.setOvershoot(1.3);
+        return curve;
+    }();
+    return showing ? swing.valueForProgress(visibility) : visibility * visibility;
+}
+
+void AnimatedView::OnEnable()
+{
+    if (ShowOnEnable && !showing) Move(true, true);
+}
+
+// Whoever hides the panel's owner hides the panel: it comes anew next time.
+void AnimatedView::OnDisable()
+{
+    SetUpdating(false);
+    moving = false;
+    if (showing) {
+        showing = false;
+        emit showingChanged();
+    }
+    SetVisibility(0);
+}
+
+void AnimatedView::Show(bool animated)
+{
+    if (showing && (moving || visibility == 1) && Active()) {
+        if (!animated) Move(true, false);
+        return;
+    }
+    if (!isVisible()) {
+        const bool on = std::exchange(ShowOnEnable, false);
+        setVisible(true);
+        ShowOnEnable = on;
+    }
+    Move(true, animated);
+}
+
+void AnimatedView::Hide(bool animated)
+{
+    if (!Active() || (!showing && animated)) return;
+    Move(false, animated);
+}
+
+void AnimatedView::Move(bool toShown, bool animated)
+{
+    if (showing != toShown) {
+        showing = toShown;
+        emit showingChanged();
+    }
+    shield->setVisible(true);
+    moving = true;
+    lastTime = FrameLoop::Get().RealTime();
+    if (animated && (toShown ? ShowTime : HideTime) > 0) {
+        emit visibilityChanged();
+        SetUpdating(true);
+        return;
+    }
+    SetVisibility(toShown ? 1 : 0);
+    Arrive();
+}
+
+void AnimatedView::OnUpdate()
+{
+    const double now = FrameLoop::Get().RealTime();
+    const double step = (now - std::exchange(lastTime, now)) * 1000 / (showing ? ShowTime : HideTime);
+    const Ref<AnimatedView> self(this);
+    SetVisibility(std::clamp(visibility + (showing ? step : -step), 0., 1.));
+    if (self && moving && visibility == (showing ? 1 : 0)) Arrive();
+}
+
+void AnimatedView::SetVisibility(qreal value)
+{
+    if (visibility == value) return;
+    visibility = value;
+    shield->setVisible(value != 1 || !showing);
+    emit visibilityChanged();
+    OnVisibilityChanged(value);
+}
+
+void AnimatedView::Arrive()
+{
+    moving = false;
+    SetUpdating(false);
+    shield->setVisible(!showing);
+    const Ref<AnimatedView> self(this);
+    if (showing) {
+        emit shown();
+        if (self) OnShown();
+        return;
+    }
+    emit hidden();
+    if (self) OnHidden();
+    if (self && !showing) setVisible(false);
+}
+
+#include "moc_AnimatedView.cpp"

@@ -1,0 +1,105 @@
+#include "engine/canvas/GameCanvas.h"
+
+#include "engine/core/Templates.h"
+
+#include <QQuickWindow>
+
+QString EdgeInsets::ToString() const { return QStringLiteral("Top:%1, Left:%2 Bottom:%3 Right:%4").arg(Top).arg(Left).arg(Bottom).arg(Right); }
+
+GameCanvas::GameCanvas(QQuickItem *parent) : GameItem(parent), Instanced(this), locks(new InputLocks)
+{
+    locks->setParent(this);
+    setTransformOrigin(TopLeft);
+}
+
+GameCanvas *GameCanvas::Open(QQuickWindow &window, Templates &templates)
+{
+    auto *canvas = templates.Create<GameCanvas>(QStringLiteral("GameCanvas"), window.contentItem());
+    if (!canvas) qFatal("The canvas cannot be made");
+    window.installEventFilter(canvas);
+    connect(&window, &QWindow::widthChanged, canvas, &GameCanvas::Fit);
+    connect(&window, &QWindow::heightChanged, canvas, &GameCanvas::Fit);
+    canvas->Fit();
+    return canvas;
+}
+
+QSizeF GameCanvas::PixelSize() const { return window() ? QSizeF(window()->size()) * window()->effectiveDevicePixelRatio() : size(); }
+
+void GameCanvas::Fit()
+{
+    const QSizeF pixels = window()->size();
+    if (pixels.isEmpty()) return;
+    const qreal unit = std::min(pixels.width() / ContentWidth, pixels.height() / LeastHeight);
+    setScale(unit);
+    setSize(pixels / unit);
+    emit safeRectChanged();
+}
+
+void GameCanvas::SetSafeArea(const QRectF &pixels)
+{
+    if (safeArea == pixels) return;
+    safeArea = pixels;
+    emit safeRectChanged();
+}
+
+QRectF GameCanvas::SafeArea() const { return safeArea.isEmpty() ? QRectF({}, PixelSize()) : safeArea; }
+
+QRectF GameCanvas::SafeRect() const
+{
+    const QSizeF pixels = PixelSize();
+    if (safeArea.isEmpty() || pixels.isEmpty()) return {QPointF(), size()};
+    const qreal unit = width() / pixels.width();
+    return {safeArea.x() * unit, (pixels.height() - safeArea.bottom()) * unit, safeArea.width() * unit, safeArea.height() * unit};
+}
+
+// A field that is being edited ends its edit before whatever the finger is about to press.
+void GameCanvas::EndEdit(const QPointF &scenePoint)
+{
+    QQuickItem *field = window()->activeFocusItem();
+    if (!field || !(field->flags() & ItemAcceptsInputMethod)) return;
+    if (!field->contains(field->mapFromScene(scenePoint))) field->setFocus(false);
+}
+
+bool GameCanvas::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::KeyPress) {
+        const auto *key = static_cast<QKeyEvent *>(event);
+        if (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) {
+            if (!key->isAutoRepeat()) BackKeyDown();
+            return true;
+        }
+    } else if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate) {
+        const auto *pointer = static_cast<QPointerEvent *>(event);
+        for (const QEventPoint &point : pointer->points()) {
+            if (point.state() != QEventPoint::Pressed) continue;
+            EndEdit(point.scenePosition());
+            TouchBegan(mapFromScene(point.scenePosition()));
+        }
+    }
+    return GameItem::eventFilter(watched, event);
+}
+
+void CanvasSafeArea::SetWide(bool on)
+{
+    wide = on;
+    ApplySafeArea();
+}
+
+void CanvasSafeArea::componentComplete()
+{
+    QQuickItem::componentComplete();
+    if (auto *canvas = GameCanvas::Instance()) connect(canvas, &GameCanvas::safeRectChanged, this, &CanvasSafeArea::ApplySafeArea);
+    ApplySafeArea();
+}
+
+void CanvasSafeArea::ApplySafeArea()
+{
+    const auto *canvas = GameCanvas::Instance();
+    if (!canvas) return;
+    QRectF rect = canvas->SafeRect();
+    const qreal spare = wide ? 0 : std::max(0., rect.width() - GameCanvas::ContentWidth);
+    setPosition({rect.x() + spare / 2, rect.y()});
+    setSize({rect.width() - spare, rect.height()});
+}
+
+#include "moc_GameCanvas.cpp"

@@ -1,0 +1,37 @@
+#include "engine/canvas/ScreenCapture.h"
+
+#include "engine/canvas/GameCanvas.h"
+#include "engine/core/FrameLoop.h"
+
+#include <QBuffer>
+#include <QQuickWindow>
+
+namespace ScreenCapture {
+Task Take(QRectF pixels, QImage &picture)
+{
+    co_await EndOfFrame();
+    picture = {};
+    auto *canvas = GameCanvas::Instance();
+    if (!canvas || !canvas->window()) co_return;
+    picture = canvas->window()->grabWindow();
+    if (!pixels.isEmpty())
+        picture = picture.copy(QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));
+}
+
+QImage Scaled(const QImage &picture, int longerSide)
+{
+    if (std::max(picture.width(), picture.height()) <= longerSide) return picture;
+    return picture.scaled(longerSide, longerSide, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+}
+
+static QByteArray Encoded(const QImage &picture, const char *format, int quality)
+{
+    QBuffer bytes;
+    bytes.open(QBuffer::WriteOnly);
+    picture.save(&bytes, format, quality);
+    return bytes.data();
+}
+
+QByteArray Png(const QImage &picture) { return Encoded(picture, "PNG", -1); }
+QByteArray Jpeg(const QImage &picture, int quality) { return Encoded(picture, "JPG", quality); }
+} // namespace ScreenCapture

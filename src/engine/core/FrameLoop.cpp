@@ -1,0 +1,75 @@
+#include "engine/core/FrameLoop.h"
+
+#include "engine/core/Live.h"
+
+FrameLoop &FrameLoop::Get()
+{
+    static FrameLoop loop;
+    return loop;
+}
+
+void FrameLoop::Post(std::function<void()> work)
+{
+    const std::lock_guard lock(postedLock);
+    posted.push_back(std::move(work));
+}
+
+void FrameLoop::RunPosted()
+{
+    std::vector<std::function<void()>> work;
+    {
+        const std::lock_guard lock(postedLock);
+        work.swap(posted);
+    }
+    for (auto &step : work) step();
+}
+
+void FrameLoop::ResumeWaits(std::vector<Wait *> &list)
+{
+    const size_t count = list.size(); // waits added from here on are for the next frame
+    for (size_t i = 0; i < count; ++i) {
+        Wait *wait = list[i];
+        if (!wait || !wait->ready() || list[i] != wait) continue; // the condition itself may have stopped it
+        list[i] = nullptr;
+        auto handle = std::exchange(wait->waiting, {});
+        handle.promise().run->Resume(handle);
+    }
+    std::erase(list, nullptr);
+}
+
+void FrameLoop::Tick(double seconds)
+{
+    ++frame;
+    realTime += seconds;
+    delta = std::min(seconds, 1 / 3.) * TimeScale; // after a pause the game goes on where it was
+    gameTime += delta;
+
+    RunPosted();
+    for (Live *object : std::exchange(starting, {}))
+        if (object) object->RunStart();
+    const auto each = [this](auto step) {
+        const size_t count = updating.size();
+        for (size_t i = 0; i < count; ++i)
+            if (Live *object = updating[i]; object && object->Active()) (object->*step)();
+        std::erase(updating, nullptr);
+    };
+    each(&Live::OnUpdate);
+    ResumeWaits(waits);
+    each(&Live::OnLateUpdate);
+    for (auto &step : std::exchange(endSteps, {})) step();
+    ResumeWaits(endWaits);
+}
+
+Wait::~Wait()
+{
+    if (!waiting) return;
+    auto &list = atEnd ? FrameLoop::Get().endWaits : FrameLoop::Get().waits;
+    for (Wait *&wait : list)
+        if (wait == this) wait = nullptr;
+}
+
+void Wait::await_suspend(Task::Handle h)
+{
+    waiting = h;
+    (atEnd ? FrameLoop::Get().endWaits : FrameLoop::Get().waits).push_back(this);
+}

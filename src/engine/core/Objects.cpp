@@ -1,0 +1,60 @@
+#include "engine/core/Objects.h"
+
+#include "engine/core/FrameLoop.h"
+
+#include <QPointer>
+
+void Manager::Free()
+{
+    FrameLoop::Get().AtEndOfFrame([self = QPointer<Manager>(this)] { delete self.data(); });
+}
+
+GameItem::~GameItem()
+{
+    dying = true; // the item's own destruction changes its visibility once more
+}
+
+void GameItem::Follow()
+{
+    if (dying || !complete) return;
+    if (isVisible())
+        Enable();
+    else
+        Disable();
+}
+
+void GameItem::componentComplete()
+{
+    QQuickItem::componentComplete();
+    complete = true;
+    Follow();
+}
+
+void GameItem::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged) Follow();
+}
+
+static void DestroyBelow(QQuickItem *item)
+{
+    const auto children = item->childItems();
+    for (QQuickItem *child : children) {
+        if (auto *live = dynamic_cast<GameItem *>(child))
+            live->Destroy();
+        else
+            DestroyBelow(child);
+    }
+}
+
+void GameItem::OnDestroy() { DestroyBelow(this); }
+
+void GameItem::Free()
+{
+    dying = true;
+    setVisible(false);
+    setEnabled(false);
+    FrameLoop::Get().AtEndOfFrame([self = QPointer<GameItem>(this)] { delete self.data(); });
+}
+
+#include "moc_Objects.cpp"

@@ -1,0 +1,29 @@
+#pragma once
+// Lets a program outside play the game: it asks what is on the screen and where, and sends touches and letters to the
+// window as a player's would arrive. One JSON object a line on the standard input, one answer a line on the output.
+#include <QEvent>
+#include <QJsonObject>
+#include <QObject>
+
+class QQuickItem;
+class QQuickWindow;
+
+class Robot : public QObject {
+    Q_OBJECT
+public:
+    // Does nothing unless the program was started with --robot.
+    static void Listen(QQuickWindow &window);
+
+    explicit Robot(QQuickWindow &window);
+    // {"do": "find", "what": "#name or a text"} -> {"ok", "x", "y", "blocked"}; press, move, release {"x", "y"}; type {"text"};
+    // key {"key": "back|enter"}; grab {"file"}; texts; pause; resume; quit
+    QJsonObject Do(const QJsonObject &command);
+
+private:
+    void Read();
+    QJsonObject Find(const QString &what) const;
+    void Touch(QEvent::Type type, const QJsonObject &command);
+
+    QQuickWindow &window;
+    QByteArray input;
+};

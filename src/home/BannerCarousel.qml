@@ -1,0 +1,65 @@
+import QtQuick
+import Velmina
+
+// Banners, one at a time, with a dot for each.
+BannarListView {
+    id: carousel
+
+    width: 670
+    height: 188
+    pressed: view.dragging || view.held
+    onGoToNextBannar: view.incrementCurrentIndex()
+    onPanelsChanged: view.currentIndex = 0
+
+    PathView {
+        id: view
+        objectName: "bannerView"
+
+        property bool held: false
+
+        width: parent.width
+        height: 152
+        clip: true
+        model: carousel.panels
+        interactive: carousel.dots > 1
+        pathItemCount: 3
+        preferredHighlightBegin: .5
+        preferredHighlightEnd: .5
+        highlightRangeMode: PathView.StrictlyEnforceRange
+        highlightMoveDuration: 420
+        snapMode: PathView.SnapOneItem
+        path: Path {
+            startX: -carousel.width
+            startY: view.height / 2
+            PathLine { x: carousel.width * 2; y: view.height / 2 }
+        }
+        delegate: MouseArea {
+            id: panel
+
+            required property int index
+            required property string modelData
+
+            objectName: "banner" + index
+            width: carousel.width
+            height: view.height
+            onPressedChanged: view.held = pressed
+            onClicked: carousel.onClickBanner(index)
+
+            Pic {
+                anchors.fill: parent
+                anchors.leftMargin: 4
+                anchors.rightMargin: 4
+                source: panel.modelData
+                scale: panel.pressed ? .975 : 1
+                Behavior on scale { NumberAnimation { duration: Theme.motionTap } }
+            }
+        }
+    }
+    Dots {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 162
+        visible: carousel.dots > 0
+        count: carousel.dots
+        current: carousel.dots ? view.currentIndex % carousel.dots : 0
+    }
+}

@@ -1,0 +1,147 @@
+#include "home/EtcScreenMain.h"
+
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+#include "home/HomeScreen.h"
+#include "net/PlayerDataManager.h"
+#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/CommonWebViewDialogUI.h"
+#include "shell/footer/FooterScreen.h"
+#include "shell/screens/Doors.h"
+
+#include <QUrl>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using SoundUtil::SeType;
+
+void EtcScreenMain::TextHolder::LoadText()
+{
+    static bool textLoaded = false;
+    if (std::exchange(textLoaded, true)) return;
+    Etc::FillTextByKey(u"Common-CLOSE-text"_s, CloseText);
+    Etc::FillTextByKey(u"11-1-1StoreTitle-text"_s, StoreText);
+    Etc::FillTextByKey(u"11-1-1NoticeTitle-text"_s, NoticeText);
+    // These two keys are spelt so in the text tables.
+    Etc::FillTextByKey(u"11-1-1AppŞettingsTitle-text"_s, AppSettingsText);
+    Etc::FillTextByKey(u"11-1-1APIŞettingsTitle-text"_s, APISettingsText);
+    Etc::FillTextByKey(u"11-1-1RecommendTitle-text"_s, RecommendText);
+    Etc::FillTextByKey(u"11-1-1TwitterTitle-text"_s, TwitterText);
+    Etc::FillTextByKey(u"11-1-1HelpTitle-text"_s, HelpText);
+}
+
+QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/help"_s)).toString(); }
+
+QVariantMap EtcScreenMain::Titles()
+{
+    using T = TextHolder;
+    return {{u"store"_s, T::StoreText},           {u"notice"_s, T::NoticeText}, {u"album"_s, T::AlbumText},     {u"appConfig"_s, T::AppSettingsText},
+            {u"apiSetting"_s, T::APISettingsText}, {u"share"_s, T::RecommendText}, {u"twitter"_s, T::TwitterText}, {u"help"_s, T::HelpText}};
+}
+
+bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }
+
+Task EtcScreenMain::OnConnect(DisplayOption option)
+{
+    TextHolder::LoadText();
+    auto *screens = ScreenManager::Instance();
+    screens->UnloadPreviousScreen();
+    emit changed();
+    co_await FooterScreen::ShowFor(this);
+    const auto *own = ExactOption<EtcDisplayOption>(option);
+    if (own && own->ShouldShowRecommendAFriend && Doors::IsOpen(ScreenAddress::RecommendAFriend))
+        co_await screens->ShowScreenAndWait(ScreenAddress::RecommendAFriend, NewOption(this));
+    co_await ScreenBase::OnConnect(option);
+}
+
+void EtcScreenMain::OnShow()
+{
+    auto *screens = ScreenManager::Instance();
+    screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
+    screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    WireButtons();
+    newStore = PlayerDataManager::CurrentHomeSaveData.new_store;
+    newInfo = PlayerDataManager::CurrentHomeSaveData.new_info;
+    entered = true;
+    emit changed();
+    if (auto *banners = findChild<EtcBannerManager *>()) banners->Init();
+    PlayerDataManager::CurrentInGameMoney.OnCurrencyUpdated.Add(this, [this](Enums::InGameMoney) { UpdateInGameMoneyAmount(); });
+    UpdateInGameMoneyAmount();
+}
+
+void EtcScreenMain::UpdateInGameMoneyAmount()
+{
+    const auto &money = PlayerDataManager::CurrentInGameMoney;
+    const auto text = [](int amount) { return HomeScreen::AdjustNumCount(amount, HomeScreen::limitItemCount); };
+    ringText = text(money.Ring);
+    chainText = text(money.Chain);
+    freeLoveText = text(money.FreeLove);
+    paidLoveText = text(money.PaidLove);
+    emit moneyChanged();
+}
+
+void EtcScreenMain::WireButtons()
+{
+    const auto opens = [this](const char *button, const QString &address, auto option) {
+        Doors::Wire(this, button, SeType::Select, [address, option] { Doors::Go(address, option); });
+    };
+    auto album = NewOption<AlbumDisplayOption>(this);
+    album->ShowFromOtherScreen = true;
+    album->SampleSTR = u"etc"_s;
+
+    opens("storeButton", ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this));
+    opens("albumButton", ScreenAddress::AlbumScreenAddress, album);
+    opens("appConfigButton", ScreenAddress::AppConfigScreenAddress, NewOption<AppConfigDisplayOption>(this));
+    opens("apiSettingButton", ScreenAddress::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>(this));
+    Doors::Wire(this, "infoButton", SeType::Popup, [this] { WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent); });
+    Doors::Wire(this, "helpButton", SeType::Popup, [this] { ShowHelpDialog(); });
+    Doors::Wire(this, "shareButton", SeType::Select, [this] { ShowRecommendAFriend(); });
+    Doors::Wire(this, "twitterButton", SeType::Select, [this] { OpenOfficialAccount(); });
+    Doors::Wire(this, "ringButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Ring); });
+    Doors::Wire(this, "chainButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Chain); });
+    // Going back has its own sound, the same for the back key.
+    if (auto *back = findChild<AnimatedButton *>(u"backButton"_s)) back->OnClick.Add(this, [this] { BackToMainScreen(); });
+}
+
+void EtcScreenMain::BackToMainScreen()
+{
+    SoundUtil::PlaySe(SeType::Select);
+    Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
+}
+
+// It opens above the menu, without a loading screen of its own.
+void EtcScreenMain::ShowRecommendAFriend()
+{
+    if (!Doors::IsOpen(ScreenAddress::RecommendAFriend)) return Doors::ShowClosed(ScreenAddress::RecommendAFriend);
+    if (std::exchange(recommendAFriendScreenBeingLoaded, true)) return;
+    const auto free = [self = Ref<EtcScreenMain>(this)] {
+        if (self) self->recommendAFriendScreenBeingLoaded = false;
+    };
+    if (!ScreenManager::Instance()->ShowScreen(ScreenAddress::RecommendAFriend, NewOption(this), [free](ScreenBase *) { free(); }, free)) free();
+}
+
+void EtcScreenMain::ShowHelpDialog()
+{
+    auto option = NewOption<CommonWebViewDialogUI::NoticeWebViewDialogDisplayOption>(this);
+    option->WebViewURL = GlobalVariables::AddSystemInfoToURL(HelpURL());
+    option->ShowTopCloseButton = false;
+    option->CloseButtonTextStr = TextHolder::CloseText;
+    option->AutoPlaySe = option->AllowAndroidBackButton = option->DestroyAfterClosed = true;
+    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonWebViewDialogName, option, CommonDialogParent);
+}
+
+void EtcScreenMain::OpenOfficialAccount()
+{
+    Etc::OpenTwitter(OfficialAccount, [](bool openedInApp) {
+        if (openedInApp) return;
+        SoundUtil::PlaySe(SeType::Caution);
+        auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
+        option->MessageTextStr = Etc::FillTextByKey(u"11-1-1TwitterAppNotInstall-text"_s, u"アプリがインストール\nされていません。"_s);
+        option->AllowAndroidBackButton = option->DestroyAfterClosed = true;
+        ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
+    });
+}
+} // namespace Drov
+
+#include "moc_EtcScreenMain.cpp"

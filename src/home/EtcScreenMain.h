@@ -1,0 +1,62 @@
+#pragma once
+// The Other menu: balances, everything that has no tab of its own, and banners.
+#include "home/EtcBannerManager.h"
+#include "shell/Destinations.h"
+
+namespace Drov {
+class EtcScreenMain : public ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool entered MEMBER entered NOTIFY changed)
+    Q_PROPERTY(QVariantMap titles READ Titles NOTIFY changed)
+    Q_PROPERTY(QString ringText MEMBER ringText NOTIFY moneyChanged)
+    Q_PROPERTY(QString chainText MEMBER chainText NOTIFY moneyChanged)
+    Q_PROPERTY(QString freeLoveText MEMBER freeLoveText NOTIFY moneyChanged)
+    Q_PROPERTY(QString paidLoveText MEMBER paidLoveText NOTIFY moneyChanged)
+    Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
+    Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
+    Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
+    Q_PROPERTY(QString debugPanel MEMBER debugPanel NOTIFY debugChanged) // empty: closed
+public:
+    using CustomDisplayOption = EtcDisplayOption;
+
+    struct TextHolder {
+        static inline QString CloseText = QStringLiteral("閉じる"), StoreText = QStringLiteral("ストア"), NoticeText = QStringLiteral("お知らせ");
+        static inline QString AlbumText = QStringLiteral("アルバム"), AppSettingsText = QStringLiteral("アプリ設定");
+        static inline QString APISettingsText = QStringLiteral("API設定"), RecommendText = QStringLiteral("友達に\nすすめる");
+        static inline QString TwitterText = QStringLiteral("公式Twitter"), HelpText = QStringLiteral("ヘルプ");
+        static void LoadText();
+    };
+    static inline QString OfficialAccount = QStringLiteral("velmina_official"); // a setting
+    static QString HelpURL();
+
+    using ScreenBase::ScreenBase;
+    bool IsShowMissionToast() const override { return true; }
+    bool IsShowIllBoyEndDialog() const override { return true; }
+    Task OnConnect(DisplayOption option) override;
+    void OnShow() override;
+    void OnAndroidBackButtonPressed() override { BackToMainScreen(); }
+
+    void BackToMainScreen();
+    void UpdateInGameMoneyAmount();
+    static QVariantMap Titles();
+    static bool DebugTools();
+    Q_INVOKABLE void showDebugPanel();
+
+signals:
+    void changed();
+    void moneyChanged();
+    void debugChanged();
+
+private:
+    void WireButtons();
+    void ShowRecommendAFriend();
+    void ShowHelpDialog();
+    void OpenOfficialAccount();
+    Task ShowDebugPanel();
+
+    bool entered = false, newStore = false, newInfo = false;
+    bool recommendAFriendScreenBeingLoaded = false;
+    QString ringText, chainText, freeLoveText, paidLoveText, debugPanel;
+};
+} // namespace Drov

@@ -1,0 +1,167 @@
+import QtQuick
+import Velmina
+
+// Everything that has no tab of its own, as large friendly tiles.
+EtcScreenMain {
+    id: etc
+
+    component Tile: Pressable {
+        id: tile
+        property string art
+        property string title
+        property bool fresh: false
+        property int place: 0
+
+        width: (menu.width - menu.columnSpacing) / 2
+        height: 150
+        opacity: etc.entered ? 1 : 0
+        Behavior on opacity { SequentialAnimation {
+            PauseAnimation { duration: 40 * tile.place }
+            NumberAnimation { duration: Theme.motionDialogIn }
+        } }
+
+        Card {
+            anchors.fill: parent
+            Rectangle {
+                x: 22
+                anchors.verticalCenter: parent.verticalCenter
+                width: 104
+                height: 104
+                radius: 34
+                color: Theme.tint
+                Art {
+                    anchors.centerIn: parent
+                    width: 72
+                    height: 72
+                    name: tile.art
+                }
+            }
+            Label {
+                x: 144
+                width: parent.width - x - 18
+                anchors.verticalCenter: parent.verticalCenter
+                text: tile.title
+                wrapMode: Text.Wrap
+                font.weight: Font.Black
+                lineHeight: 1.1
+            }
+        }
+        Art {
+            visible: tile.fresh
+            x: parent.width - 70
+            y: -22
+            width: 80
+            height: 80
+            name: "UI/ui_new"
+        }
+    }
+
+    Paper {
+        anchors.fill: parent
+        signs: true
+    }
+    CanvasSafeArea {
+        id: area
+
+        Flickable {
+            anchors.fill: parent
+            anchors.topMargin: Theme.spaceTopBar
+            contentHeight: content.height + Theme.spaceTabBar + 40
+            boundsBehavior: Flickable.DragOverBounds
+            clip: true
+
+            Column {
+                id: content
+                x: Theme.spaceEdge
+                y: 10
+                width: parent.width - 2 * x
+                spacing: 28
+
+                Card {
+                    width: parent.width
+                    height: 96
+                    radius: 48
+                    Row {
+                        anchors.centerIn: parent
+                        spacing: 8
+                        Coin { objectName: "ringButton"; art: "currency_ring"; amount: etc.ringText }
+                        Coin { objectName: "chainButton"; art: "currency_chain"; amount: etc.chainText }
+                        Coin { art: "currency_free_love"; amount: etc.freeLoveText; enabled: false }
+                        Coin { art: "currency_paid_love"; amount: etc.paidLoveText; enabled: false }
+                    }
+                }
+                Grid {
+                    id: menu
+                    width: parent.width
+                    columns: 2
+                    columnSpacing: 20
+                    rowSpacing: 20
+                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; title: etc.titles.store; fresh: etc.newStore }
+                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; title: etc.titles.notice; fresh: etc.newInfo }
+                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008"; title: etc.titles.album }
+                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001"; title: etc.titles.share }
+                    Tile { place: 4; objectName: "appConfigButton"; art: "UI/ui_icon_settings"; title: etc.titles.appConfig }
+                    Tile { place: 5; objectName: "apiSettingButton"; art: "UI/ui_icon_calendar"; title: etc.titles.apiSetting }
+                    Tile { place: 6; objectName: "twitterButton"; art: "UI/ui_icon_people"; title: etc.titles.twitter }
+                    Tile { place: 7; objectName: "helpButton"; art: "UI/ui_icon_help"; title: etc.titles.help }
+                }
+                EtcBannerManager {
+                    id: banners
+                    objectName: "banners"
+                    width: parent.width
+                    height: list.height
+                    Column {
+                        id: list
+                        width: parent.width
+                        spacing: 18
+                        Repeater {
+                            model: banners.pictures
+                            Pressable {
+                                id: banner
+                                required property int index
+                                required property string modelData
+                                objectName: "etcBanner" + index
+                                width: list.width
+                                height: 156
+                                onClicked: banners.press(index)
+                                Pic {
+                                    anchors.fill: parent
+                                    source: banner.modelData
+                                }
+                            }
+                        }
+                    }
+                }
+            }
+        }
+        TopBar { title: "その他" }
+        SoftButton {
+            visible: etc.debugTools
+            objectName: "debugButton"
+            anchors.right: parent.right
+            anchors.rightMargin: 24
+            y: 18
+            height: 72
+            kind: "quiet"
+            text: "Debug"
+            onClicked: etc.showDebugPanel()
+        }
+        Card {
+            visible: etc.debugPanel
+            x: 32
+            y: 140
+            width: parent.width - 64
+            height: values.height + 60
+            raised: true
+            Label {
+                id: values
+                x: 30
+                y: 30
+                width: parent.width - 60
+                wrapMode: Text.Wrap
+                font.pixelSize: Theme.typeSmall
+                text: etc.debugPanel
+            }
+        }
+    }
+}

@@ -1,0 +1,234 @@
+import QtQuick
+import Velmina
+
+// He fills the screen; everything else keeps to the edges and leaves his face free.
+HomeScreen {
+    id: home
+
+    mainScreenController: picture
+    bannarListView: banners
+
+    // Slides in from its edge when the screen begins.
+    component Side: Column {
+        property bool left: true
+        property real inside
+        spacing: 10
+        x: home.entered ? inside : left ? -140 : 760
+        Behavior on x { SequentialAnimation {
+            PauseAnimation { duration: 120 }
+            NumberAnimation { duration: 460; easing.type: Easing.OutBack; easing.overshoot: 1.1 }
+        } }
+    }
+    // A short way to one shelf of the store.
+    component Shelf: Pressable {
+        property string art
+        property string label
+        property bool fresh: false
+
+        width: 104
+        height: 56
+        Rectangle {
+            anchors.fill: parent
+            radius: height / 2
+            color: Theme.dark ? Theme.card : "#F7FFFFFF"
+        }
+        Art {
+            x: 8
+            anchors.verticalCenter: parent.verticalCenter
+            width: 36
+            height: 36
+            name: parent.art
+        }
+        Label {
+            x: 46
+            width: 52
+            height: parent.height
+            verticalAlignment: Text.AlignVCenter
+            text: parent.label
+            font.pixelSize: Theme.typeTiny
+            font.weight: Font.Bold
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 14
+        }
+        Rectangle {
+            visible: parent.fresh
+            x: parent.width - 18
+            y: -4
+            width: 22
+            height: 22
+            radius: 11
+            color: Theme.badge
+            border.width: 4
+            border.color: Theme.dark ? Theme.card : "white"
+        }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.paper }
+            GradientStop { position: 1; color: Theme.paperDeep }
+        }
+    }
+    MainPicture {
+        id: picture
+        anchors.fill: parent
+    }
+    Rectangle {
+        width: parent.width
+        height: 330
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.dark ? "#C0180C1C" : "#D9FFF6EC" }
+            GradientStop { position: 1; color: Theme.dark ? "#00180C1C" : "#00FFF6EC" }
+        }
+    }
+    Rectangle {
+        width: parent.width
+        height: 520
+        anchors.bottom: parent.bottom
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.dark ? "#00180C1C" : "#00FFEBDC" }
+            GradientStop { position: .75; color: Theme.dark ? "#E0180C1C" : "#D0FFEBDC" }
+        }
+    }
+
+    CanvasSafeArea {
+        id: area
+
+        StatusBar {}
+
+        Item {
+            id: head
+            width: 750
+            height: 200
+            y: home.entered ? 0 : -220
+            Behavior on y { NumberAnimation { duration: 420; easing.type: Easing.OutBack; easing.overshoot: .9 } }
+
+            Pressable {
+                objectName: "boyfriendInfoButton"
+                x: 26
+                y: 68
+                width: 322
+                height: 124
+                Card {
+                    x: 66
+                    y: 16
+                    width: 256
+                    height: 92
+                    radius: 46
+                    color: Theme.dark ? Theme.card : "#F2FFFFFF"
+                    Label {
+                        x: 66
+                        y: home.relationCount ? 10 : 30
+                        width: 176
+                        text: home.boyfriendNameText.replace("\n", "")
+                        font.pixelSize: 22
+                        font.weight: Font.Bold
+                        fontSizeMode: Text.HorizontalFit
+                        minimumPixelSize: 14
+                        color: Theme.inkSoft
+                    }
+                    Row {
+                        visible: home.relationCount
+                        x: 66
+                        y: 36
+                        spacing: 4
+                        Label {
+                            text: home.relationCount
+                            font.pixelSize: 38
+                            font.weight: Font.Black
+                            color: Theme.accent
+                        }
+                        Label {
+                            y: 15
+                            text: home.daysText
+                            font.pixelSize: 22
+                            font.weight: Font.Bold
+                        }
+                    }
+                }
+                Art {
+                    width: 124
+                    height: 124
+                    name: "2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
+                }
+                Art {
+                    objectName: "birthdayImage"
+                    visible: home.birthdayImage
+                    x: 82
+                    y: -14
+                    width: 62
+                    height: 62
+                    rotation: 12
+                    name: "UI/toast_icon_birthday"
+                }
+            }
+            Grid {
+                x: 408
+                y: 78
+                columns: 2
+                columnSpacing: 12
+                rowSpacing: 8
+                Coin { objectName: "ringButton"; art: "currency_ring"; amount: home.ringText }
+                Coin { objectName: "chainButton"; art: "currency_chain"; amount: home.chainText }
+                Coin { objectName: "freeLove"; art: "currency_free_love"; amount: home.freeLoveText; enabled: false }
+                Coin { objectName: "paidLove"; art: "currency_paid_love"; amount: home.paidLoveText; enabled: false }
+            }
+        }
+
+        Side {
+            inside: 18
+            y: 236
+            RoundButton { objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge }
+            RoundButton { objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount }
+            RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: "ARカメラ" }
+            RoundButton {
+                objectName: "myInfoButton"
+                art: home.myInfoImage ? "" : "2DDefaultUserIcons/icon"
+                label: "わたし"
+                Pic {
+                    visible: home.myInfoImage
+                    x: 10
+                    y: 6
+                    width: 84
+                    height: 84
+                    radius: 42
+                    source: home.myInfoImage
+                }
+            }
+        }
+        Side {
+            left: false
+            inside: 628
+            y: 236
+            RoundButton { objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount }
+            RoundButton { objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount }
+            RoundButton { objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge }
+            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_001"; label: "ギフト"; fresh: home.storeGiftNewBadge }
+            Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge }
+        }
+
+        HisLine {
+            x: 40
+            y: area.height - (banners.dots ? 506 : 320)
+            now: home.nowText
+            line: home.lineText
+            shown: home.entered
+        }
+        BannerCarousel {
+            id: banners
+            objectName: "banners"
+            x: 40
+            y: area.height - 342
+            opacity: home.entered ? 1 : 0
+            Behavior on opacity { NumberAnimation { duration: 500 } }
+        }
+        Label {
+            visible: text
+            x: 30
+            y: area.height / 2
+            text: home.debugText
+            color: "red"
+        }
+    }
+}

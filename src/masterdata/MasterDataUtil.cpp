@@ -1,0 +1,38 @@
+#include "masterdata/MasterDataUtil.h"
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov::MasterDataUtil {
+
+QString GetBoyfriendName(int boyfriendId)
+{
+    if (boyfriendId == GlobalVariables::OruBfId) return Etc::FillTextByKey(u"4-1-1HisNameOru-text"_s, u""_s);
+    return boyfriendId == GlobalVariables::IbeBfId ? Etc::FillTextByKey(u"4-1-1HisNameIbe-text"_s, u""_s) : u""_s;
+}
+
+Enums::StoryType GetStoryType(const Api::DefinitionMstSubStories &mst)
+{
+    if (mst.event_category == "gift"_L1) return Enums::StoryType::Gift;
+    if (mst.event_category == "cross"_L1) return Enums::StoryType::Cross;
+    return mst.event_category == "yami"_L1 ? Enums::StoryType::Yami : Enums::StoryType::Sub;
+}
+
+QString GetSubStoryCategoryName(const QString &eventCategory)
+{
+    struct Category {
+        QString key, name;
+    };
+    static const QHash<QString, Category> categories{{u"cross"_s, {u"6-1-2EpisodeCategoryCross-text"_s, u"クロス"_s}},
+                                                     {u"anniversary"_s, {u"6-1-2EpisodeCategoryAnniversary-text"_s, u"記念日"_s}},
+                                                     {u"yami"_s, {u"6-1-2EpisodeCategoryYami"_s, u"病み"_s}},
+                                                     {u"gift"_s, {u"6-1-2EpisodeCategoryGift-text"_s, u"ギフト"_s}},
+                                                     {u"add_function"_s, {u"6-1-2EpisodeCategoryAddFunction-text"_s, u"機能追加"_s}},
+                                                     {u"season"_s, {u"6-1-2EpisodeCategorySeason-text"_s, u"シーズン"_s}},
+                                                     {u"date"_s, {u"6-1-2EpisodeCategoryDate-text"_s, u"デート"_s}}};
+    const auto found = categories.constFind(eventCategory);
+    return found == categories.constEnd() ? eventCategory : Etc::FillTextByKey(found->key, found->name);
+}
+
+} // namespace Drov::MasterDataUtil

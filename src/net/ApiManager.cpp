@@ -1,0 +1,124 @@
+#include "net/ApiManager.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/net/Background.h"
+#include "engine/net/Http.h"
+#include "net/ErrorManager.h"
+#include "net/VersionManager.h"
+
+#include <cmath>
+
+namespace Api {
+// Decoding more than this would be felt in the frame.
+static constexpr int LargeBody = 256 * 1024;
+
+ApiManager::ApiManager()
+    : Instanced(this), Timeout(GlobalVariables::TimeoutDefaultInSec), BaseUrl(GlobalVariables::DevelopmentConnectionInfoBaseUrl)
+{
+}
+
+void ApiManager::Init()
+{
+    using namespace GlobalVariables;
+    const QStringList branches{ProductionBranchName, QABranchName,      MasterBranchName, DevelopmentBranchName,
+                               StagingBranchName,    SandboxBranchName, FeatureBranchName};
+    if (!branches.contains(Drov::VersionManager::CurrentVersions.branch)) return;
+    HeaderAndValueDict[QStringLiteral("Content-Type")] = QStringLiteral("application/json");
+    RequestDebugJson = ResponseDebugJson = true;
+    Timeout = TimeoutDefaultInSec;
+}
+
+// Calls the after-hook once, also when the caller is gone before the answer: nobody else would remove the loading icon.
+class AfterHook {
+public:
+    AfterHook() = default;
+    AfterHook(const AfterHook &) = delete;
+    AfterHook &operator=(const AfterHook &) = delete;
+    ~AfterHook()
+    {
+        if (!ran) FrameLoop::Get().Post([] { Call(); });
+    }
+    void Run()
+    {
+        ran = true;
+        Call();
+    }
+
+private:
+    static void Call()
+    {
+        if (auto *api = ApiManager::Instance(); api && api->CallAfterConnect) api->CallAfterConnect();
+    }
+    bool ran = false;
+};
+
+static ApiManager::Status Classify(const HttpCall &call)
+{
+    if (call.State() == HttpCall::HttpError) return ApiManager::HttpError;
+    if (call.State() != HttpCall::Done) return ApiManager::NetworkError;
+    const auto &ok = ApiManager::OkResponseCodes;
+    return std::find(ok.begin(), ok.end(), call.Code()) != ok.end() ? ApiManager::Ok : ApiManager::AbnormalResponseCode;
+}
+
+Task ApiManager::Connect(RequestParameters reqParm)
+{
+    const auto &loop = FrameLoop::Get();
+    HttpRequest request;
+    request.Method = RequestMethod.toLatin1();
+    request.Url = BaseUrl + reqParm.EndPoint;
+    if (RequestMethod == QLatin1String("POST")) request.Body = reqParm.Body;
+    for (auto i = HeaderAndValueDict.cbegin(); i != HeaderAndValueDict.cend(); ++i) request.Headers.append({i.key().toUtf8(), i.value().toUtf8()});
+
+    const int account = Account;
+    auto call = HttpCall::Send(std::move(request));
+    const double start = loop.RealTime();
+    AfterHook after;
+    if (CallBeforeConnect) CallBeforeConnect();
+
+    ResponseStatus status;
+    while (!call->IsDone()) {
+        co_await NextFrame();
+        if (loop.RealTime() - start < Timeout) continue;
+        status.Status = TimedOut;
+        call->Abort();
+        break;
+    }
+    after.Run();
+    if (status.Status != TimedOut) {
+        status.TimeTakenToCompleteRequestInMs = float(std::round((loop.RealTime() - start) * 1000));
+        status.ResponseCode = call->Code();
+        status.Status = Classify(*call);
+        status.ResponseStringData = call->Body();
+    }
+    call.reset();
+
+    auto makesSense = std::make_shared<bool>(true);
+    if (status.Status == Ok && reqParm.Decode) {
+        const auto decode = [makesSense, read = reqParm.Decode, body = status.ResponseStringData] { *makesSense = read(body); };
+        if (status.ResponseStringData.size() < LargeBody)
+            decode();
+        else
+            co_await InBackground(decode);
+    }
+    auto *errors = Drov::ErrorManager::Instance();
+    if (!*makesSense) {
+        status.Status = AbnormalResponseCode;
+        qWarning("%s: the answer cannot be read", qPrintable(reqParm.EndPoint));
+    }
+    if (errors) {
+        errors->FailedEndPoint = reqParm.EndPoint;
+        errors->FailedForFormerAccount = account != Account;
+        status.ReturnsToTitle = errors->CheckIfError(status.ResponseCode, status.Status, status.ResponseStringData);
+    }
+    if (reqParm.CallNext) reqParm.CallNext(status);
+    status = {}; // a large body would otherwise stay as long as the message is up
+
+    const auto free = [] {
+        const auto *shown = Drov::ErrorManager::Instance();
+        return !shown || (!shown->IsShowingDialog() && !shown->SystemErrorPopupBeingShown);
+    };
+    if (!free()) co_await Until(free);
+}
+} // namespace Api
+
+#include "moc_ApiManager.cpp"

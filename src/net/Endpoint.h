@@ -1,0 +1,51 @@
+#pragma once
+// One call to the server:
+//
+//     Api::ChatInfo call;
+//     call.Request.common = ApiCommon::Default;
+//     co_await call.Connect();
+//     if (call.Ok()) use(call.Response.data->timeline_infos);
+//
+// Otherwise the player has been told already.
+#include "net/ApiCommon.h"
+#include "net/ApiManager.h"
+#include "net/TimeManager.h"
+#include "records/Codec.h"
+#include "records/endpoints/Endpoint.h"
+#ifndef Q_MOC_RUN
+
+namespace Api {
+template<class R> class Endpoint {
+public:
+    R Request;
+    ResponseOf<R> Response; // of the last call that succeeded; it then has its `data` and `common`
+    ApiManager::ResponseStatus ResponseStatus;
+    const QString EndPoint = QString::fromLatin1(R::Path);
+
+    bool Ok() const { return ResponseStatus.Status == ApiManager::Ok; }
+
+    Task Connect()
+    {
+        const auto *api = ApiManager::Instance();
+        const auto reply = std::make_shared<ResponseOf<R>>();
+        co_await ApiManager::Instance()->Connect({
+            .EndPoint = EndPoint,
+            .Body = api->RequestDebugJson ? ToJson(Request) : ToPack(Request),
+            .Decode =
+                [reply, json = api->ResponseDebugJson](const QByteArray &body) {
+                    if (!(json ? FromJson(body, *reply) : FromPack(body, *reply)) || !reply->common) return false;
+                    if constexpr (requires { reply->data; }) return reply->data.has_value();
+                    return true;
+                },
+            .CallNext =
+                [this, reply](const ApiManager::ResponseStatus &status) {
+                    ResponseStatus = status;
+                    if (!Ok()) return;
+                    Response = std::move(*reply);
+                    Drov::TimeManager::ApplyServerTime(Response.common->server);
+                },
+        });
+    }
+};
+} // namespace Api
+#endif

@@ -1,0 +1,254 @@
+// The account: made by the server at the first start, logged in at every start, replaced when the server rejects it.
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+#include "engine/services/Device.h"
+#include "engine/storage/ProtectedStore.h"
+#include "net/Endpoint.h"
+#include "net/ErrorManager.h"
+#include "net/PlayerDataManager.h"
+#include "net/SaveRecord.h"
+#include "records/endpoints/Account.h"
+#include "records/endpoints/Session.h"
+
+namespace Drov {
+using Enums::LoginStatus;
+
+PlayerDataManager::PlayerDataManager() : Instanced(this)
+{
+    GlobalVariables::SelectedBoyfriendId = [] { return CurrentSessionInfo.selectedBoyfriendId; };
+    GlobalVariables::TitleScreenId = [] { return CurrentSessionInfo.titleScreenId; };
+    Etc::GameUnixTime = [] { return qint64(TimeManager::Unixtime()); };
+}
+
+PlayerDataManager::~PlayerDataManager()
+{
+    Flush();
+}
+
+void PlayerDataManager::Init()
+{
+    SessionInit();
+    SettingDataInit();
+    ClearPlayerState();
+    NewManagerInstance = {};
+}
+
+void PlayerDataManager::Flush()
+{
+    if (settingsSave.Running()) {
+        settingsSave.Stop();
+        SaveSettings();
+    }
+    SaveStore::Get().Flush();
+}
+
+void PlayerDataManager::SessionInit()
+{
+    ErrorManager::Instance()->OnServerReturnsError.Add(this, [this](qint64, const ErrorFromServerClass &errors) { OnServerError(errors); });
+    CurrentSessionInfo = {};
+    const auto &store = ProtectedStore::Get();
+    FromPack(store.Load(SessionInfoSaveKey), CurrentSessionInfo);
+    // The second copy is there for this: a damaged record must not cost her the account.
+    if (CurrentSessionInfo.userCode.isEmpty()) CurrentSessionInfo.userCode = QString::fromUtf8(store.Load(UserCodeDoubleSaveKey));
+}
+
+bool PlayerDataManager::SessionSave()
+{
+    SessionInfo saved = CurrentSessionInfo;
+    saved.token = QStringLiteral("");
+    const bool ok = ProtectedStore::Get().Save(SessionInfoSaveKey, ToPack(saved));
+    if (!ok) qWarning("The session could not be saved");
+    return ok;
+}
+
+void PlayerDataManager::SessionCreateOrLogin()
+{
+    if (session.Running()) return; // its events reach whoever asks now
+    BeginSession();
+}
+
+void PlayerDataManager::BeginSession()
+{
+    LoginStatus = LoginStatus::None;
+    session = Start([this]() -> Task {
+        bool known = !CurrentSessionInfo.userCode.isEmpty();
+        if (!known) co_await CreateUser(known);
+        if (known) co_await Login();
+    });
+}
+
+Task PlayerDataManager::CreateUser(bool &created)
+{
+    auto *errors = ErrorManager::Instance();
+    OnUserCreateBegins();
+    Api::Endpoint<Api::UserCreateRequest> call;
+    call.Request.common = ApiCommon::Default;
+    call.Request.device = Device::Get().System->Model();
+    co_await call.Connect();
+    created = call.Ok() && !call.Response.data->user_code.isEmpty();
+    if (created) {
+        const QString &code = call.Response.data->user_code;
+        if (renewing) replacementCode = code;
+        SessionSetUserCode(code, call.Response.common->server, true);
+    } else {
+        renewing = false;
+    }
+    OnUserCreateFinished(created);
+    if (!created) errors->EndStartup(call.ResponseStatus);
+}
+
+Task PlayerDataManager::Login()
+{
+    auto *api = Api::ApiManager::Instance();
+    const int account = api->Account;
+    LoginStatus = LoginStatus::None;
+    OnLoginBegins();
+    Api::Endpoint<Api::LoginRequest> call;
+    call.Request.common = ApiCommon::Default;
+    call.Request.user_code = CurrentSessionInfo.userCode;
+    co_await call.Connect();
+    if (account != api->Account) co_return; // rejected: a new account is on its way already
+    renewing = false;
+    if (!call.Ok()) {
+        ErrorManager::Instance()->EndStartup(call.ResponseStatus);
+        co_return;
+    }
+    CurrentSessionInfo.token = call.Response.data->token;
+    api->HeaderAndValueDict[QStringLiteral("Authorization")] = QStringLiteral("Bearer ") + CurrentSessionInfo.token;
+    CurrentSessionInfo.loginTimestamp = call.Response.common->server;
+    LoginStatus = LoginStatus::Success;
+    OnLoginFinished(true);
+    if (std::exchange(titleAfterLogin, false)) ErrorManager::Instance()->Dialogs->ReturnToTitle({});
+}
+
+void PlayerDataManager::OnServerError(const ErrorFromServerClass &errors)
+{
+    const auto rejects = [](const auto &entry) { return entry.code == UserCodeErrorErrorCode; };
+    if (std::none_of(errors.error.begin(), errors.error.end(), rejects)) return;
+    auto *manager = ErrorManager::Instance();
+    const bool atLogin = manager->FailedEndPoint == QLatin1String(Api::LoginRequest::Path);
+    // Calls of the old account may still come back while the new one is being made.
+    if (manager->FailedForFormerAccount || (renewing && !atLogin)) {
+        manager->LeadsToTitle = true;
+        return;
+    }
+    if (!replacementCode.isEmpty() && CurrentSessionInfo.userCode == replacementCode) {
+        // A server that rejects everybody would have new users made for ever.
+        renewing = false;
+        manager->ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut);
+        return;
+    }
+    renewing = true;
+    if (!atLogin) manager->LeadsToTitle = titleAfterLogin = true; // the screens still show the old account
+    ForgetRejectedUser();
+    BeginSession();
+}
+
+void PlayerDataManager::ForgetRejectedUser()
+{
+    LoginStatus = LoginStatus::Failure;
+    OnUserRejected();
+    auto &store = SaveStore::Get();
+    store.Together([&] {
+        store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
+        store.DeleteFile(QStringLiteral("imgSavings/myimagepng.varn"));
+        store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
+        store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
+        for (const QString &key : store.Keys())
+            if (key.startsWith(GlobalVariables::LastMessageTimeSaveKeyPrefix)) store.Save<qint64>(key, 0);
+        store.DeleteFile(GlobalVariables::ChatMessageFilePath);
+        NewManagerInstance.DeleteAllKey();
+        ResetCompletedTutorial();
+        return store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
+    });
+    ResetPasswordForDeviceChanges();
+    CurrentSessionInfo = {}; // the stored one stays until the new user's replaces it
+    ++Api::ApiManager::Instance()->Account;
+    ClearPlayerState();
+}
+
+void PlayerDataManager::LoadBoyfriendIdOnly(std::function<void()> OnFinishTask)
+{
+    Start([this, OnFinishTask]() -> Task {
+        Api::Endpoint<Api::UserInfoRequest> call;
+        call.Request.common = ApiCommon::SpecialMaxResourceAndMasterVersionForBfSelScreen;
+        co_await call.Connect();
+        if (!call.Ok()) {
+            ErrorManager::Instance()->EndStartup(call.ResponseStatus);
+            co_return;
+        }
+        SessionSetBoyFriendIdAndSave(ChosenBoyfriend(*call.Response.data));
+        if (OnFinishTask) OnFinishTask();
+    });
+}
+
+void PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTimestamp, bool resetBoyfriend)
+{
+    if (userCode != CurrentSessionInfo.userCode) {
+        ++Api::ApiManager::Instance()->Account;
+        ClearPlayerState();
+    }
+    CurrentSessionInfo.userCode = userCode;
+    CurrentSessionInfo.loginTimestamp = loginTimestamp;
+    if (resetBoyfriend) {
+        CurrentSessionInfo.selectedBoyfriendId = -1;
+        CurrentSessionInfo.chatRoomId = QStringLiteral("");
+    }
+    ProtectedStore::Get().Save(UserCodeDoubleSaveKey, userCode.toUtf8());
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetTitleScreenIdAndSave(const QString &id)
+{
+    CurrentSessionInfo.titleScreenId = id;
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetBoyFriendIdAndSave(int id)
+{
+    CurrentSessionInfo.selectedBoyfriendId = id;
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetChatRoomIdAndSave(const QString &id)
+{
+    CurrentSessionInfo.chatRoomId = id;
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetDontShowGiveToBfInstructionDialogAgainAndSave(bool on)
+{
+    CurrentSessionInfo.dontShowGiveToBfInstructionDialogAgain = on;
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetDontShowGiveToPetInstructionDialogAgain(bool on)
+{
+    CurrentSessionInfo.dontShowGiveToPetInstructionDialogAgain = on;
+    SessionSave();
+}
+
+void PlayerDataManager::SessionSetDontShowGiftCompleteInstructionDialogAgainAndSave(bool on)
+{
+    CurrentSessionInfo.dontShowGiftCompleteInstructionDialogAgain = on;
+    SessionSave();
+}
+
+void PlayerDataManager::ResetStorePopupFlags()
+{
+    CurrentSessionInfo.dontShowGiveToBfInstructionDialogAgain = false;
+    CurrentSessionInfo.dontShowGiveToPetInstructionDialogAgain = false;
+    CurrentSessionInfo.dontShowGiftCompleteInstructionDialogAgain = false;
+    SessionSave();
+}
+
+bool PlayerDataManager::DidPlayerAcceptedAgreement()
+{
+    return SaveStore::Get().Load(QStringLiteral("AgreementKey"), false);
+}
+
+void PlayerDataManager::SetAgreementAccepted()
+{
+    SaveStore::Get().Save(QStringLiteral("AgreementKey"), true);
+}
+} // namespace Drov

@@ -1,0 +1,96 @@
+import QtQuick
+import Velmina
+
+CheckBoxDialog {
+    id: dialog
+
+    dialogUiView: view
+
+    DialogStage {
+        id: view
+
+        DialogPanel {
+            objectName: "dialogPanel"
+            buttons: [
+                SoftButton {
+                    objectName: "cancelButton"
+                    width: 271
+                    text: cancelText.text
+                    kind: "quiet"
+                    onTapped: dialog.TapCancel()
+                    onClicked: dialog.PressCancel()
+                    Label { id: cancelText; visible: false; text: "キャンセル"; LocalizedText { key: "Common-CANCEL-text" } }
+                },
+                SoftButton {
+                    objectName: "okButton"
+                    width: 271
+                    text: okText.text
+                    onTapped: dialog.TapOk()
+                    onClicked: dialog.PressOk()
+                    Label { id: okText; visible: false; text: "決定"; LocalizedText { key: "Common-OK-text" } }
+                }
+            ]
+
+            ListView {
+                id: list
+                width: parent.width
+                height: Math.min(contentHeight, (view?.room ?? 0) - 300)
+                interactive: contentHeight > height
+                clip: interactive
+                spacing: 14
+                model: dialog.texts
+                delegate: Pressable {
+                    id: entry
+                    required property int index
+                    required property string modelData
+                    readonly property bool on: dialog.ticks[index] ?? false
+                    objectName: "entry" + index
+                    width: ListView.view.width
+                    height: Math.max(92, words.implicitHeight + 36)
+                    clickTime: 0
+                    locksInput: false
+                    onTapped: dialog.Tick(index)
+
+                    Rectangle {
+                        anchors.fill: parent
+                        radius: 32
+                        color: entry.on ? Theme.tint : Theme.paper
+                        border.width: 4
+                        border.color: entry.on ? Theme.accent : Theme.line
+                        Behavior on color { ColorAnimation { duration: Theme.motionTap } }
+                        Behavior on border.color { ColorAnimation { duration: Theme.motionTap } }
+
+                        Rectangle {
+                            id: box
+                            x: 24
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: 46
+                            height: 46
+                            radius: 16
+                            color: entry.on ? Theme.accent : Theme.card
+                            border.width: entry.on ? 0 : 4
+                            border.color: Theme.dark ? Theme.inkSoft : Theme.line
+                            Sign {
+                                anchors.centerIn: parent
+                                sign: "check"
+                                white: true
+                                width: 30
+                                scale: entry.on ? 1 : 0
+                                Behavior on scale { NumberAnimation { duration: Theme.motionDialogOut; easing.type: Easing.OutBack } }
+                            }
+                        }
+                        Label {
+                            id: words
+                            x: 92
+                            width: parent.width - x - 24
+                            anchors.verticalCenter: parent.verticalCenter
+                            text: entry.modelData
+                            wrapMode: Text.Wrap
+                            font.weight: entry.on ? Font.Bold : Font.Medium
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

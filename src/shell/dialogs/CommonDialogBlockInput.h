@@ -1,0 +1,16 @@
+#pragma once
+// An empty dialog that keeps all input and the back key from what lies below, until it is hidden.
+#include "shell/dialogs/UIBase.h"
+
+namespace Drov {
+class CommonDialogBlockInput : public UIBase {
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using UIBase::UIBase;
+    using UIBase::Hide;
+    using UIBase::Show;
+    void Show(DisplayOption option) override { UIBase::Show(std::move(option), true); }
+    void Hide() override { UIBase::Hide(false); }
+};
+} // namespace Drov

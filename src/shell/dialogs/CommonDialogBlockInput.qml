@@ -1,0 +1,8 @@
+import QtQuick
+import Velmina
+
+CommonDialogBlockInput {
+    InputShield {
+        anchors.fill: parent
+    }
+}

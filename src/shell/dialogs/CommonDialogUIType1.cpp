@@ -1,0 +1,124 @@
+#include "shell/dialogs/CommonDialogUIType1.h"
+
+#include "common/Etc.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::CommonDialogButtonEnums;
+using Enums::CommonDialogButtonType;
+
+CommonDialogUIType1::MessageDialogDisplayOption::MessageDialogDisplayOption()
+{
+    TitleTextStr = Etc::FillTextByKey(u"Common-Confirm-text"_s, QString(TextHolder::ConfirmTitleText));
+    LeftButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s, QString(TextHolder::CloseText));
+    LeftButtonSeType = CommonDialogButtonEnums::CloseButton;
+}
+
+CommonDialogUIType1::ConfirmationDialogOption::ConfirmationDialogOption()
+{
+    TitleTextStr = Etc::FillTextByKey(u"Common-Confirm-text"_s, QString(TextHolder::ConfirmTitleText));
+    AmountLabelText = Etc::FillTextByKey(u"Common-CurrentAmount-text"_s, QString(TextHolder::AmountText));
+    LeftButtonTextStr = Etc::FillTextByKey(u"Common-CANCEL-text"_s, QString(TextHolder::CancelText));
+    RightButtonTextStr = Etc::FillTextByKey(u"Common-OK-text"_s, QString(TextHolder::OkText));
+}
+
+void CommonDialogUIType1::Show(DisplayOption given)
+{
+    option = std::dynamic_pointer_cast<CommonDialogUIDisplayOptionBase>(given);
+    if (!option) option = std::make_shared<CommonDialogUIDisplayOptionBase>();
+    pressed = byBackKey = false;
+    pressedButtonType = CommonDialogButtonEnums::CloseButton; // hidden from outside: never taken for an OK
+    toggleOn = option->IsToggleOn;
+    UIBase::Show(option, option->DestroyAfterClosed);
+    OnFinishedHide = [this] {
+        if (const auto close = option->OnCloseAction) close(pressedButtonType, toggleOn);
+    };
+    HideOrShowDialog(option->ShowDialogOnInit);
+    emit toggleOnChanged();
+    emit optionChanged();
+}
+
+void CommonDialogUIType1::HideOrShowDialog(bool show)
+{
+    panelShown = show;
+    emit panelShownChanged();
+}
+
+// Up to four icons share a row of four places; more are set in rows of five.
+QVariantList CommonDialogUIType1::ItemRows() const
+{
+    const auto &icons = option->ItemIcons;
+    const size_t places = icons.size() < 5 ? 4 : 5;
+    QVariantList rows;
+    for (size_t first = 0; first < icons.size(); first += places) {
+        QVariantList row;
+        for (size_t i = first; i < std::min(first + places, icons.size()); ++i)
+            row << QVariantMap{{u"icon"_s, icons[i].Icon}, {u"plate"_s, icons[i].Plate}};
+        rows << QVariant(row);
+    }
+    return rows;
+}
+
+QVariantMap CommonDialogUIType1::Amount() const
+{
+    const auto *confirmation = ExactOption<ConfirmationDialogOption>(option);
+    if (!confirmation || !confirmation->AmountBeforeValue || !confirmation->AmountAfterValue) return {};
+    const int before = *confirmation->AmountBeforeValue, after = *confirmation->AmountAfterValue;
+    return {{u"icon"_s, confirmation->AmountItemIcon},
+            {u"label"_s, confirmation->AmountLabelText},
+            {u"before"_s, Etc::NumberTo9999Plus(before)},
+            {u"after"_s, Etc::NumberTo9999Plus(after)},
+            {u"change"_s, int(after > before) - int(after < before)}};
+}
+
+QVariantMap CommonDialogUIType1::LeftButton() const
+{
+    if (!ExactOption<MessageDialogDisplayOption>(option) && !ExactOption<ConfirmationDialogOption>(option)) return {};
+    return {{u"text"_s, option->LeftButtonTextStr}, {u"positive"_s, option->LeftButtonType == CommonDialogButtonType::Positive}};
+}
+
+QVariantMap CommonDialogUIType1::RightButton() const
+{
+    if (!ExactOption<ConfirmationDialogOption>(option)) return {};
+    return {{u"text"_s, option->RightButtonTextStr}, {u"positive"_s, option->RightButtonType == CommonDialogButtonType::Positive}};
+}
+
+void CommonDialogUIType1::PressLeft() { Press(option->LeftButtonSeType); }
+void CommonDialogUIType1::PressRight() { Press(option->RightButtonSeType); }
+
+void CommonDialogUIType1::OnAndroidBackButtonPressed()
+{
+    if (!option->AllowAndroidBackButton || pressed) return;
+    byBackKey = true;
+    if (ExactOption<ConfirmationDialogOption>(option))
+        Press(CommonDialogButtonEnums::CancelButton);
+    else if (ExactOption<MessageDialogDisplayOption>(option))
+        Press(CommonDialogButtonEnums::CloseButton);
+}
+
+void CommonDialogUIType1::Press(CommonDialogButtonEnums button)
+{
+    if (std::exchange(pressed, true)) return;
+    pressedButtonType = button;
+    if (option->AutoPlaySe) {
+        if (button == CommonDialogButtonEnums::OKButton) PlaySystemSe(option->OkButtonSe);
+        if (button == CommonDialogButtonEnums::CancelButton) PlaySystemSe(option->CancelButtonSe);
+        if (button == CommonDialogButtonEnums::CloseButton || button == CommonDialogButtonEnums::TopXButton)
+            PlaySystemSe(option->SelectButtonSe);
+    }
+    Hide();
+}
+
+void CommonDialogUIType1::TapToggle() { FlipToggle(option->AutoPlaySe); }
+void CommonDialogUIType1::TapToggleText() { FlipToggle(true); }
+
+void CommonDialogUIType1::FlipToggle(bool sound)
+{
+    toggleOn = !toggleOn;
+    if (sound) PlaySystemSe(option->ToggleSe);
+    emit toggleOnChanged();
+}
+} // namespace Drov
+
+#include "moc_CommonDialogUIType1.cpp"

@@ -1,0 +1,123 @@
+#pragma once
+// The message and confirmation dialog of the whole game. The kind of the option decides its buttons: a message has
+// one, a confirmation two and, if wanted, an amount before and after.
+#include "common/Enums.h"
+#include "shell/dialogs/UIBase.h"
+
+#include <QVariantList>
+#include <optional>
+
+namespace Drov {
+class CommonDialogUIType1 : public UIBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY optionChanged)
+    Q_PROPERTY(QString subTitle READ SubTitle NOTIFY optionChanged)
+    Q_PROPERTY(QString synopsis READ Synopsis NOTIFY optionChanged)
+    Q_PROPERTY(QString message READ Message NOTIFY optionChanged)
+    Q_PROPERTY(int messageAlignment READ MessageAlignment NOTIFY optionChanged) // 0: as the template has it
+    Q_PROPERTY(int messageFontSize READ MessageFontSize NOTIFY optionChanged)   // 0: as the template has it
+    Q_PROPERTY(QString remark READ Remark NOTIFY optionChanged)
+    Q_PROPERTY(QVariantList itemRows READ ItemRows NOTIFY optionChanged)
+    Q_PROPERTY(QVariantMap amount READ Amount NOTIFY optionChanged) // icon, label, before, after, change (-1, 0, 1); empty: none
+    Q_PROPERTY(QString toggleText READ ToggleText NOTIFY optionChanged)
+    Q_PROPERTY(bool toggleOn READ IsToggleOn NOTIFY toggleOnChanged)
+    Q_PROPERTY(QVariantMap leftButton READ LeftButton NOTIFY optionChanged) // text, positive; empty: none
+    Q_PROPERTY(QVariantMap rightButton READ RightButton NOTIFY optionChanged)
+    Q_PROPERTY(bool loadingIcon READ LoadingIcon NOTIFY optionChanged)
+    Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
+public:
+    struct TextHolder {
+        static inline QString ConfirmTitleText = QStringLiteral("確認");
+        static inline QString OkText = QStringLiteral("決定");
+        static inline QString CancelText = QStringLiteral("キャンセル");
+        static inline QString CloseText = QStringLiteral("閉じる");
+        static inline QString AmountText = QStringLiteral("所持数");
+    };
+
+    // Names of pictures, as Art takes them.
+    struct IconSprite {
+        QString Icon, Plate;
+    };
+
+    struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
+        QString TitleTextStr, SubTitleTextStr, MessageTextStr;
+        std::optional<Qt::AlignmentFlag> MessageTextAlignment;
+        std::optional<int> MessageTextFontSize;
+        QString RemarkTextStr, ToggleTextStr;
+        bool IsToggleOn = false;
+        bool DestroyAfterClosed = false;
+        std::function<void(Enums::CommonDialogButtonEnums, bool)> OnCloseAction; // after the hide animation; not if destroyed before
+        bool ShowDialogOnInit = true;
+        bool ShowLoadingIcon = false;
+        bool AutoPlaySe = true;
+        QString OkButtonSe = QStringLiteral("02_se_ok"), SelectButtonSe = QStringLiteral("05_se_select");
+        QString CancelButtonSe = QStringLiteral("04_se_cancel"), ToggleSe = QStringLiteral("05_se_select");
+        bool AllowAndroidBackButton = false;
+        QString Note;
+        std::vector<IconSprite> ItemIcons;
+        Enums::CommonDialogButtonEnums RightButtonSeType = Enums::CommonDialogButtonEnums::OKButton;
+        QString RightButtonTextStr;
+        Enums::CommonDialogButtonType RightButtonType = Enums::CommonDialogButtonType::Positive;
+        Enums::CommonDialogButtonEnums LeftButtonSeType = Enums::CommonDialogButtonEnums::CancelButton;
+        QString LeftButtonTextStr;
+        Enums::CommonDialogButtonType LeftButtonType = Enums::CommonDialogButtonType::Neutral;
+        QString SynopsisTextStr;
+    };
+    struct MessageDialogDisplayOption : CommonDialogUIDisplayOptionBase {
+        MessageDialogDisplayOption();
+    };
+    struct ConfirmationDialogOption : CommonDialogUIDisplayOptionBase {
+        ConfirmationDialogOption();
+        QString AmountItemIcon, AmountLabelText;
+        std::optional<int> AmountBeforeValue, AmountAfterValue;
+    };
+
+    using UIBase::UIBase;
+    using UIBase::Hide;
+    using UIBase::Show;
+    void Show(DisplayOption option) override;
+    void Hide() override { UIBase::Hide(true); }
+    void HideOrShowDialog(bool show);
+    void OnAndroidBackButtonPressed() override;
+    bool ClosedByBackKey() const { return byBackKey; }
+    const std::shared_ptr<CommonDialogUIDisplayOptionBase> &CommonDialogUIDisplayOption() const { return option; }
+
+    Q_INVOKABLE void PressLeft();
+    Q_INVOKABLE void PressRight();
+    Q_INVOKABLE void TapToggle();
+    Q_INVOKABLE void TapToggleText();
+
+    QString Title() const { return option->TitleTextStr; }
+    QString SubTitle() const { return option->SubTitleTextStr; }
+    QString Synopsis() const { return option->SynopsisTextStr; }
+    QString Message() const { return option->MessageTextStr; }
+    int MessageAlignment() const { return int(option->MessageTextAlignment.value_or(Qt::AlignmentFlag(0))); }
+    int MessageFontSize() const { return option->MessageTextFontSize.value_or(0); }
+    QString Remark() const { return option->RemarkTextStr; }
+    QVariantList ItemRows() const;
+    QVariantMap Amount() const;
+    QString ToggleText() const { return option->ToggleTextStr; }
+    bool IsToggleOn() const { return toggleOn; }
+    QVariantMap LeftButton() const;
+    QVariantMap RightButton() const;
+    bool LoadingIcon() const { return option->ShowLoadingIcon; }
+    bool PanelShown() const { return panelShown; }
+
+signals:
+    void optionChanged();
+    void toggleOnChanged();
+    void panelShownChanged();
+
+private:
+    void Press(Enums::CommonDialogButtonEnums button);
+    void FlipToggle(bool sound);
+
+    std::shared_ptr<CommonDialogUIDisplayOptionBase> option = std::make_shared<CommonDialogUIDisplayOptionBase>();
+    Enums::CommonDialogButtonEnums pressedButtonType = Enums::CommonDialogButtonEnums::OKButton;
+    bool pressed = false; // the first press counts until the next Show
+    bool byBackKey = false;
+    bool toggleOn = false;
+    bool panelShown = true;
+};
+} // namespace Drov

@@ -1,0 +1,40 @@
+import QtQuick
+import Velmina
+
+// The dimmed ground of a dialog, with its sheet swinging in and out in the middle. A sheet that is too tall for the
+// window gets smaller.
+AnimatedView {
+    id: view
+
+    default property alias sheet: holder.data
+    property bool dimmed: true
+    property real lift: 0 // moves the sheet up, for the keyboard
+    readonly property real room: area.height - 96
+
+    anchors.fill: parent
+    showTime: Theme.motionDialogIn
+    hideTime: Theme.motionDialogOut
+
+    InputShield {
+        anchors.fill: parent
+    }
+    Rectangle {
+        visible: view.dimmed
+        anchors.fill: parent
+        color: Theme.scrim
+        opacity: view.visibility
+    }
+    CanvasSafeArea {
+        id: area
+
+        Item {
+            id: holder
+            x: (parent.width - width) / 2
+            y: (parent.height - height) / 2 - view.lift + (1 - view.motion) * (view.showing ? 60 : 26)
+            width: childrenRect.width
+            height: childrenRect.height
+            scale: (view.showing ? .82 + .18 * view.motion : .94 + .06 * view.motion) * Math.min(1, view.room / Math.max(1, height))
+            opacity: Math.min(1, view.visibility * 2.2)
+        }
+    }
+}

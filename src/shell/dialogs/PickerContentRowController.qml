@@ -1,0 +1,82 @@
+import QtQuick
+import Velmina
+
+PickerContentRowController {
+    id: wheel
+
+    property real slide: 0 // a share of a line that the wheel has still to turn
+
+    width: 240
+    height: 390
+    onTurned: direction => {
+        if (!direction) return
+        turning.from = -direction
+        turning.restart()
+    }
+
+    NumberAnimation { id: turning; target: wheel; property: "slide"; to: 0; duration: 130; easing.type: Easing.OutCubic }
+
+    component Step: Item {
+        id: step
+        property bool forward
+        property string sign
+        width: wheel.width
+        height: 70
+
+        Sign {
+            anchors.centerIn: parent
+            width: area.pressed ? 34 : 40
+            sign: "forward"
+            rotation: step.forward ? -90 : 90
+            opacity: area.pressed ? .6 : 1
+        }
+        MouseArea {
+            id: area
+            objectName: step.forward ? "up" : "down"
+            anchors.fill: parent
+            onPressed: wheel.ButtonDown(step.forward)
+            onReleased: wheel.ButtonUp()
+            onCanceled: wheel.ButtonUp()
+        }
+    }
+
+    Step { forward: true }
+    Rectangle {
+        y: 70
+        width: parent.width
+        height: 250
+        radius: 40
+        color: Theme.paper
+        clip: true
+
+        Rectangle {
+            x: 14
+            y: 81
+            width: parent.width - 28
+            height: 88
+            radius: 30
+            color: Theme.card
+            border.width: 4
+            border.color: Theme.accent
+        }
+        Repeater {
+            model: wheel.lines
+
+            Label {
+                id: line
+                required property int index
+                required property var modelData
+                readonly property real place: index - 1 + wheel.slide // -1 above, 0 in the middle, 1 below
+                objectName: modelData.name
+                anchors.horizontalCenter: parent?.horizontalCenter
+                y: 125 + place * 82 - height / 2
+                text: modelData.text
+                font.pixelSize: 40
+                font.weight: Font.Black
+                scale: 1 - Math.min(1, Math.abs(place)) * .25
+                opacity: 1 - Math.min(1, Math.abs(place)) * .8
+            }
+        }
+    }
+    Step { y: 320; forward: false }
+}

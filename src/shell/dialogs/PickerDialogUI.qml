@@ -1,0 +1,58 @@
+import QtQuick
+import Velmina
+
+PickerDialogUI {
+    id: dialog
+
+    dialogUiView: view
+    pickerRowParent: wheels
+
+    DialogStage {
+        id: view
+
+        Card {
+            objectName: "dialogPanel"
+            width: 650
+            height: dialog.title ? 650 : 600
+            radius: Theme.radiusSheet
+            raised: true
+
+            Label {
+                objectName: "title"
+                visible: text
+                y: 48
+                width: parent.width
+                text: dialog.title
+                horizontalAlignment: Text.AlignHCenter
+                font.pixelSize: 38
+                font.weight: Font.Black
+            }
+            Row {
+                id: wheels
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: dialog.title ? 110 : 50
+                height: 390
+                spacing: 24
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: parent.height - 142
+                spacing: Theme.spaceGap
+
+                SoftButton {
+                    objectName: "cancelButton"
+                    width: 271
+                    text: dialog.cancelText
+                    kind: "quiet"
+                    onClicked: dialog.PressCancel()
+                }
+                SoftButton {
+                    objectName: "okButton"
+                    width: 271
+                    text: dialog.okText
+                    onClicked: dialog.PressOk()
+                }
+            }
+        }
+    }
+}

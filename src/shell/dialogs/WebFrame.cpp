@@ -1,0 +1,36 @@
+#include "shell/dialogs/WebFrame.h"
+
+#include "common/Etc.h"
+
+namespace Drov {
+static std::vector<WebFrame *> Frames;
+
+WebFrame::WebFrame(QQuickItem *parent) : GameItem(parent) { Frames.push_back(this); }
+WebFrame::~WebFrame() { std::erase(Frames, this); }
+
+void WebFrame::Load(const QString &newAddress)
+{
+    if (!Etc::IsWebAddress(newAddress)) {
+        emit failed(0, QStringLiteral("not a web address"));
+        return;
+    }
+    address = newAddress;
+    emit addressChanged();
+    SetOpen(true);
+    emit loadAsked(address);
+}
+
+void WebFrame::SetOpen(bool on)
+{
+    if (open == on) return;
+    open = on;
+    emit openChanged();
+}
+
+void WebFrame::HideAll()
+{
+    for (WebFrame *frame : Frames) frame->SetOpen(false);
+}
+} // namespace Drov
+
+#include "moc_WebFrame.cpp"

@@ -1,0 +1,132 @@
+#include "shell/footer/FooterScreen.h"
+
+#include "net/PlayerDataManager.h"
+#include "shell/screens/Doors.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::LoadingScreenType;
+
+void FooterScreen::Init(const FooterDisplayOption &option)
+{
+    newMessagesCount = option.newMessages.value_or(newMessagesCount);
+    newStoriesCount = option.newStories.value_or(newStoriesCount);
+    if (option.updateUserIcon) userIconSprite = option.userIcon;
+    if (option.CalledFromScreenType == ScreenTypes::Home) footerStatus = Status::Home;
+    if (option.CalledFromScreenType == ScreenTypes::Story) footerStatus = Status::Story;
+    if (option.CalledFromScreenType == ScreenTypes::Etc) footerStatus = Status::Etc;
+    pressedTab = -1;
+    emit changed();
+}
+
+Task FooterScreen::OnConnect(DisplayOption option)
+{
+    if (auto *own = ExactOption<FooterDisplayOption>(option)) Init(*own);
+    co_await ScreenBase::OnConnect(option);
+}
+
+Task FooterScreen::ShowFor(const ScreenBase *screen, std::optional<QString> userIcon)
+{
+    auto option = NewOption<FooterDisplayOption>(screen);
+    option->newStories = PlayerDataManager::CurrentHomeSaveData.new_story;
+    option->newMessages = PlayerDataManager::CurrentHomeSaveData.new_chat;
+    option->updateUserIcon = userIcon.has_value();
+    option->userIcon = userIcon.value_or(QString());
+
+    auto *screens = ScreenManager::Instance();
+    if (!screens->SearchForFootersInList(ScreenTypes::Footer).empty()) {
+        Instance()->Init(*option);
+        co_return;
+    }
+    const auto done = std::make_shared<bool>(false);
+    const auto end = [done] { *done = true; };
+    if (screens->ShowFooter(ScreenAddress::FooterAddress, option, [end](ScreenBase *) { end(); }, end)) co_await Until([done] { return *done; });
+}
+
+int FooterScreen::Tab() const
+{
+    if (pressedTab >= 0) return pressedTab;
+    return footerStatus == Status::Home ? HomeTab : footerStatus == Status::Story ? StoryTab : footerStatus == Status::Etc ? EtcTab : -1;
+}
+
+// The whole input waits until the way there begins, so that a second tap cannot start another.
+void FooterScreen::Press(int tab)
+{
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
+    pressedTab = tab;
+    emit changed();
+    Start([this, tab, lock = ScreenManager::Instance()->LockInput(objectName(), this)]() mutable -> Task {
+        co_await Seconds(.7);
+        lock.Release();
+        Open(tab);
+    });
+}
+
+void FooterScreen::Open(int tab)
+{
+    const Status before = footerStatus;
+    QString address;
+    DisplayOption option;
+    switch (tab) {
+    case HomeTab:
+        if (before == Status::Home) return;
+        footerStatus = Status::Home;
+        address = ScreenAddress::MainScreenAddress;
+        option = NewOption<HomeDisplayOption>(this);
+        break;
+    case StoryTab: {
+        if (before == Status::Story) return;
+        footerStatus = Status::Story;
+        address = ScreenAddress::StoryAddress;
+        auto story = NewOption<StoryDisplayOption>(this);
+        story->Token = u"-1"_s;
+        option = story;
+        break;
+    }
+    case ChatTab: {
+        footerStatus = Status::None;
+        // As long as there is no room to enter, the list of rooms is shown to everybody.
+        if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend() || !Doors::IsOpen(ScreenAddress::ChatScreenAddress)) {
+            auto choice = NewOption<ChatSelectBoyDisplayOption>(this);
+            choice->UserIconSprite = userIconSprite;
+            address = ScreenAddress::ChatSelectBoyScreenAddress;
+            option = choice;
+        } else {
+            auto chat = NewOption<ChatDisplayOption>(this);
+            chat->UserIconSprite = userIconSprite;
+            address = ScreenAddress::ChatScreenAddress;
+            option = chat;
+        }
+        break;
+    }
+    case PetCameraTab: {
+        footerStatus = Status::None;
+        address = ScreenAddress::PetCameraScreenAddress;
+        auto camera = NewOption<PetCameraDisplayOption>();
+        camera->showFromMain = true;
+        camera->SampleSTR = u"from main"_s;
+        camera->goFromScreen = u"home"_s;
+        option = camera;
+        break;
+    }
+    case EtcTab:
+        if (before == Status::Etc) return;
+        footerStatus = Status::Etc;
+        address = ScreenAddress::EtcScreenAddress;
+        option = NewOption<EtcDisplayOption>(this);
+        break;
+    default: return;
+    }
+    const auto stay = [self = Ref<FooterScreen>(this), before] {
+        if (!self) return;
+        self->footerStatus = before;
+        self->pressedTab = -1;
+        emit self->changed();
+    };
+    if (tab == PetCameraTab && Doors::IsOpen(address)) ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::Tips);
+    if (!Doors::Go(address, option, {}, stay)) stay();
+}
+} // namespace Drov
+
+#include "moc_FooterScreen.cpp"

@@ -1,0 +1,40 @@
+#pragma once
+// The tab bar of the main screens. It stays while the screen behind it changes, and with it its counts and her picture.
+#include "shell/Destinations.h"
+
+namespace Drov {
+class FooterScreen : public ScreenBase, public Instanced<FooterScreen> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int tab READ Tab NOTIFY changed)
+    Q_PROPERTY(QVariantList badges READ Badges NOTIFY changed)
+public:
+    enum class Status { None, Home, Story, Etc };
+    enum Tabs { HomeTab, StoryTab, ChatTab, PetCameraTab, EtcTab };
+    using CustomDisplayOption = FooterDisplayOption;
+
+    explicit FooterScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
+
+    void Init(const FooterDisplayOption &option);
+    Task OnConnect(DisplayOption option) override;
+    Q_INVOKABLE void Press(int tab);
+
+    // What a main screen awaits when it connects: the footer is there and knows the latest counts. The home also hands on her picture.
+    static Task ShowFor(const ScreenBase *screen, std::optional<QString> userIcon = {});
+
+    Status footerStatus = Status::None;
+    int newMessagesCount = 0, newStoriesCount = 0;
+    QString userIconSprite;
+
+    int Tab() const;
+    QVariantList Badges() const { return {0, newStoriesCount, newMessagesCount, 0, 0}; }
+
+signals:
+    void changed();
+
+private:
+    void Open(int tab);
+
+    int pressedTab = -1; // already lit while the way there begins
+};
+} // namespace Drov

@@ -1,0 +1,18 @@
+import QtQuick
+import Velmina
+
+FooterScreen {
+    id: footer
+
+    TabBar {
+        id: bar
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: footer.height - height
+        width: Math.max(750, footer.width)
+        safeBottom: footer.height - safe.y - safe.height
+        current: footer.tab
+        badges: footer.badges
+        onTouched: index => footer.Press(index)
+    }
+    CanvasSafeArea { id: safe }
+}

@@ -1,0 +1,3 @@
+import Velmina
+
+LoadingStage {}

@@ -1,0 +1,40 @@
+#pragma once
+// A loading indicator of any kind: the whole screen with a running pet, the small icon, or tips. Only the first has
+// a progress bar, which stays hidden until there is progress to show.
+#include "common/Enums.h"
+#include "shell/loading/LoadingScreenNowLoadingAnimation.h"
+#include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
+#include "shell/screens/ScreenBase.h"
+
+class LoadingScreenMain : public Drov::ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int loadingScreenType MEMBER loadingScreenType)
+    Q_PROPERTY(bool loadingBarShown READ LoadingBarShown NOTIFY progressChanged)
+    Q_PROPERTY(double loadingBarFill READ LoadingBarFill NOTIFY progressChanged)
+    Q_PROPERTY(QString loadingPercent READ LoadingPercent NOTIFY progressChanged)
+    Q_PROPERTY(LoadingScreenRunningAnimalAnimtion *runningAnimal MEMBER loadingScreenRunningAnimalAnimtion)
+    Q_PROPERTY(LoadingScreenNowLoadingAnimation *nowLoading MEMBER loadingScreenNowLoadingAnimation)
+public:
+    using ScreenBase::ScreenBase;
+
+    // The two share a unit; any will do.
+    void ShowLoadingProgress(float currentKb, float totalKb);
+    bool LoadingBarShown() const { return barShown; }
+    double LoadingBarFill() const { return fill; }
+    QString LoadingPercent() const;
+
+signals:
+    void progressChanged();
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    int loadingScreenType = int(Drov::Enums::LoadingScreenType::None);
+    LoadingScreenRunningAnimalAnimtion *loadingScreenRunningAnimalAnimtion = nullptr;
+    LoadingScreenNowLoadingAnimation *loadingScreenNowLoadingAnimation = nullptr;
+    bool barShown = false;
+    double fill = 0;
+};

@@ -1,0 +1,23 @@
+#pragma once
+// The usual way from one screen to the next, and the usual way to wire a button of a template.
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/SoundUtil.h"
+
+namespace Drov::Doors {
+// A place whose template is not part of the game yet is closed.
+bool IsOpen(const QString &address);
+// Shows the screen behind the full-screen loading. At a closed door a friendly word says so instead. False: she stays where she is.
+bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown = {}, ScreenManager::OnFailed failed = {});
+void ShowClosed(const QString &address);
+
+// What the exchange of love for rings or chains is asked for.
+struct ExchangeOption : ScreenBase::DisplayOptionBase {
+    Enums::InGameMoney exchangingInGameMoney = Enums::InGameMoney::Ring;
+    bool DestroyAfterClosed = true;
+};
+inline const QString ExchangeDialogName = QStringLiteral("PointExchangeDialog");
+void OpenExchange(const ScreenBase *from, Enums::InGameMoney money);
+
+// A button by its name in the template: the sound at the tap, the action at the click.
+void Wire(ScreenBase *screen, const char *button, SoundUtil::SeType sound, std::function<void()> action);
+} // namespace Drov::Doors

@@ -1,0 +1,38 @@
+#include "shell/screens/ScreenCalls.h"
+
+#include "net/Endpoints.h"
+#include "net/PlayerDataManager.h"
+#include "shell/toasts/AppToastManager.h"
+
+namespace Drov {
+std::unique_ptr<ScreenCalls> &ScreenCalls::Use()
+{
+    static std::unique_ptr<ScreenCalls> calls = std::make_unique<ScreenCalls>();
+    return calls;
+}
+
+Task ScreenCalls::ShowMissionToasts()
+{
+    Api::MissionToast call;
+    call.Request.common = ApiCommon::Default;
+    co_await call.Connect();
+    auto *toasts = AppToastManager::Instance();
+    if (call.Ok() && toasts) toasts->Show(ToastContext::All(*call.Response.data));
+}
+
+// Nothing is known before his first state has come: a push may open the chat before the home screen was ever there.
+bool ScreenCalls::IsIllBoyExpired()
+{
+    const auto *player = PlayerDataManager::Instance();
+    return player && player->MainIllBoyModel().IsExpired();
+}
+
+Task ScreenCalls::SyncIllBoyExpiry(bool &ok)
+{
+    Api::YamimodeSyncexpire call;
+    call.Request.common = ApiCommon::Default;
+    co_await call.Connect();
+    ok = call.Ok();
+    if (ok && call.Response.data->boyfriend) PlayerDataManager::Instance()->SetIllBoyData(*call.Response.data->boyfriend);
+}
+} // namespace Drov

@@ -1,0 +1,12 @@
+#pragma once
+#include "shell/screens/ScreenBase.h"
+
+namespace Drov {
+// An empty footer, shown nowhere in the game.
+class TestFooterMain : public ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using ScreenBase::ScreenBase;
+};
+} // namespace Drov

@@ -1,0 +1,7 @@
+import QtQuick
+import Velmina
+
+// Anything that gives way under the finger.
+AnimatedButton {
+    scale: 1 - press * (1 - Theme.motionTapScale)
+}

@@ -1,0 +1,36 @@
+#!/usr/bin/env python3
+"""Writes Theme.qml from tokens.json, so that the screens and the numbers never drift apart."""
+import json
+import pathlib
+
+here = pathlib.Path(__file__).parent
+tokens = json.loads((here / "tokens.json").read_text())
+
+
+def numbers(group):
+    return [f"    readonly property real {group}{name[0].upper()}{name[1:]}: {value}" for name, value in tokens[group].items()]
+
+
+lines = [
+    "// Made from tokens.json by make_theme.py: change it there.",
+    "pragma Singleton",
+    "import QtQuick",
+    "import Velmina",
+    "",
+    "QtObject {",
+    "    // Who is beside her, and in which mood: oru, ibe, oruYami or ibeYami. Everything follows at once.",
+    '    property string mode: Look.mode',
+    '    readonly property bool ibe: mode.startsWith("ibe")',
+    '    readonly property string boy: ibe ? "02" : "01"',
+    "",
+]
+for group in ("type", "radius", "space", "motion"):
+    lines += numbers(group) + [""]
+lines += [f'    readonly property color {name}: "{value}"' for name, value in tokens["common"].items()] + [""]
+lines += ["    readonly property var themes: ({"]
+lines += [f'        "{name}": {json.dumps(theme)},' for name, theme in tokens["themes"].items()]
+lines[-1] = lines[-1].rstrip(",")
+lines += ["    })", "    readonly property var now: themes[mode] || themes.oru"]
+for name, value in tokens["themes"]["oru"].items():
+    lines.append(f'    readonly property {"bool" if isinstance(value, bool) else "color"} {name}: now.{name}')
+(here / "Theme.qml").write_text("\n".join(lines + ["}"]) + "\n")

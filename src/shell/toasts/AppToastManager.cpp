@@ -1,0 +1,54 @@
+#include "shell/toasts/AppToastManager.h"
+
+#include "engine/core/Templates.h"
+#include "shell/screens/ScreenManager.h"
+
+namespace Drov {
+Task AppToastManager::InitializeAsync()
+{
+    if (auto *old = Instance()) old->Destroy();
+    auto *screens = ScreenManager::Instance();
+    if (!screens) co_return;
+    bool done = false;
+    screens->AllTemplates().CreateLater(screens, ScreenAddress::TemplateName(ScreenAddress::ToastAddress), screens->CanvasToast(),
+                                        [&done](GameItem *) { done = true; });
+    co_await Until([&done] { return done; });
+}
+
+void AppToastManager::Show(std::vector<ToastContext> toasts)
+{
+    std::stable_sort(toasts.begin(), toasts.end(), [](const ToastContext &a, const ToastContext &b) {
+        return std::pair(a.Category, a.SortPriority) < std::pair(b.Category, b.SortPriority);
+    });
+    contextQueues.insert(contextQueues.end(), toasts.begin(), toasts.end());
+    SetUpdating(!contextQueues.empty());
+}
+
+void AppToastManager::OnEnable() { SetUpdating(!contextQueues.empty()); }
+
+void AppToastManager::OnUpdate()
+{
+    if (isPlayingAnim || !uiView) return;
+    if (contextQueues.empty())
+        SetUpdating(false);
+    else
+        Start([this] { return Play(); });
+}
+
+Task AppToastManager::Play()
+{
+    isPlayingAnim = true;
+    co_await Seconds(startDelayTime);
+    now = contextQueues.front();
+    contextQueues.pop_front();
+    emit changed();
+    uiView->Show();
+    co_await Until([this] { return uiView->Visibility() == 1; });
+    co_await Seconds(displayTime);
+    uiView->Hide();
+    co_await Until([this] { return uiView->Visibility() == 0; });
+    isPlayingAnim = false;
+}
+} // namespace Drov
+
+#include "moc_AppToastManager.cpp"

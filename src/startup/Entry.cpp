@@ -1,0 +1,95 @@
+// The last steps of the start-up: what every main screen needs, and the first of them.
+#include "common/GlobalVariables.h"
+#include "common/Localization.h"
+#include "engine/core/Templates.h"
+#include "net/ErrorManager.h"
+#include "net/PlayerDataManager.h"
+#include "shell/Destinations.h"
+#include "shell/assets/AASManager.h"
+#include "shell/assets/AtlasManager.h"
+#include "shell/notifications/NotificationManager.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "shell/toasts/AppToastManager.h"
+#include "shell/transitions/Transitions.h"
+#include "startup/InitScreen.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::LoadingScreenType;
+using Enums::TutorialStep;
+
+Task InitScreen::LoadTextTables()
+{
+    static const QString group = u"TextAssets"_s;
+    auto *assets = AtlasManagement::AASManager::Instance();
+    if (!assets->AssetDbDict) co_return;
+    QVector<QByteArray> tables;
+    for (const auto &row : assets->AssetDbDict->value(group))
+        co_await assets->LoadAssetCoroutine<TextAsset>(group, row.FileName, [&tables](TextAsset asset) { tables.push_back(asset.Bytes()); });
+    if (!tables.isEmpty()) Localization::LocalizationManager::AssignFullAsset(tables);
+}
+
+Task InitScreen::InitMainScreen()
+{
+    OnProgress("InitMainScreenLog");
+    auto *atlases = AtlasManagement::AtlasManager::Instance();
+    while (!atlases->HasTheGroupFinishedLoaded(AtlasManagement::AtlasManager::AutoAtlasSettings::UIAtlasGroupID)) co_await EndOfFrame();
+    co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine({{GlobalVariables::MainGameBGMCsqFileOnAss, Enums::SoundType::BGM}});
+    co_await LoadTextTables();
+    co_await Until([] { return !ErrorManager::Instance()->SystemErrorPopupBeingShown; }); // its closing ends this chain
+    co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine();
+    co_await ScreenBGMPlayer::Instance()->LoadRemoteAsset();
+    co_await AppToastManager::InitializeAsync();
+    co_await ShowDestination();
+}
+
+Task InitScreen::ShowDestination()
+{
+    auto *screens = ScreenManager::Instance();
+    auto *sounds = SoundManager::Instance();
+    auto *notifications = NotificationManager::Instance();
+    const auto shown = [=] {
+        screens->DestroyLoadingScreensByType(LoadingScreenType::Tips);
+        InitStatus = u"MainScreenShown"_s;
+    };
+    Ref<ScreenBase> destination;
+
+    if (notifications->redirectFromFirstLoadingScreenToChat) {
+        co_await screens->ShowScreenAndWait(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(), &destination);
+        if (destination) {
+            notifications->OnChatScreenShownFromMainLoadingProcess();
+            sounds->OnScreenBeginUnload(sounds->DummyMirelChapterScreenBase);
+            shown();
+            co_return;
+        }
+    }
+
+    InitStatus = u"LoadMainScreen"_s;
+    const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
+    const auto &completed = PlayerDataManager::DefinitionTutorial;
+    const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
+    if (missing != steps.end() && screens->AllTemplates().Has(ScreenAddress::TemplateName(ScreenAddress::TutorialScreenAddress))) {
+        screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
+        auto option = NewOption<TutorialDisplayOption>();
+        option->Step = *missing;
+        co_await screens->ShowScreenAndWait(ScreenAddress::TutorialScreenAddress, option, &destination);
+        if (destination) {
+            if (missing != steps.begin()) screens->DestroyLoadingScreensByType(LoadingScreenType::Tips);
+            InitStatus = u"MainScreenShown"_s;
+            co_return;
+        }
+    }
+
+    co_await screens->ShowScreenAndWait(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(), &destination);
+    if (!destination) { // nothing to stand on: the title at least answers
+        Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
+        co_return;
+    }
+    shown();
+    sounds->OnScreenBeginUnload(sounds->DummyMirelChapterScreenBase);
+    OnEnteredHome();
+}
+} // namespace Drov

@@ -1,0 +1,81 @@
+#include "startup/Game.h"
+
+#include "engine/assets/Packaged.h"
+#include "engine/core/AppEvents.h"
+#include "engine/core/Templates.h"
+#include "net/APIConnectionSwitcher.h"
+#include "net/ErrorManager.h"
+#include "net/MasterDataManager.h"
+#include "net/PlayerDataManager.h"
+#include "net/VersionManager.h"
+#include "shell/assets/AASManager.h"
+#include "shell/assets/AtlasManager.h"
+#include "shell/errors/ErrorPopups.h"
+#include "shell/notifications/NotificationManager.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "shell/transitions/Transitions.h"
+#include "startup/InitScreen.h"
+
+#include <QQmlEngine>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+// In the order in which they are made; they end in the opposite one.
+struct Game::Parts {
+    Parts(QQuickWindow &window, QQmlEngine &engine) : templates(&engine), canvas(*GameCanvas::Open(window, templates)), screens(canvas, templates) {}
+
+    Templates templates;
+    GameCanvas &canvas;
+    ErrorManager errors;
+    Api::ApiManager api;
+    APIConnectionSwitcher addresses;
+    VersionManager versions;
+    PlayerDataManager player;
+    MasterDataManager masterData;
+    ScreenManager screens;
+    ErrorPopups popups;
+    AtlasManagement::AASManager assets;
+    AtlasManagement::AtlasManager atlases;
+    HttpAssetDownloadManager movies;
+    SoundManager sounds;
+    ScreenBGMPlayer music;
+    NotificationManager notifications;
+    Transitions transitions;
+    InitScreen start;
+};
+
+Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Parts>(window, engine))
+{
+    auto &p = *parts;
+    p.errors.Dialogs = &p.popups;
+    p.screens.SystemErrorPopupBeingShown = [&p] { return p.errors.SystemErrorPopupBeingShown; };
+    p.screens.IsOnIllBoy = [&p] { return p.player.IsOnIllBoy.Get(); };
+    p.api.CallBeforeConnect = [&p] { p.screens.BeforeConnect(); };
+    p.api.CallAfterConnect = [&p] { p.screens.AfterConnect(); };
+    p.assets.OnAssetDownloadError.Add(&p.errors, [&p] { p.errors.ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut); });
+
+    p.versions.appVersionFile = Packaged::Read(u"AppVersion.txt"_s);
+    p.versions.buildInfoFile = Packaged::Read(u"BuildInfo.txt"_s);
+    p.versions.LoadResourceVersionFile = [&p](std::function<void(std::optional<QByteArray>)> loaded) {
+        p.versions.Start([&p, loaded]() -> Task {
+            std::optional<QByteArray> bytes;
+            co_await p.assets.LoadAssetCoroutine<TextAsset>(u"VersionFiles"_s, u"ResourceVersion.txt"_s,
+                                                            [&bytes](TextAsset asset) { bytes = asset.Bytes(); });
+            loaded(bytes);
+        });
+    };
+
+    AppEvents::Get().Paused.Add(&p.player, [&p] { p.player.Flush(); });
+    AppEvents::Get().Quitting.Add(&p.player, [&p] { p.player.Flush(); });
+}
+
+Game::~Game() = default;
+
+void Game::Begin()
+{
+    parts->start.Begin();
+}
+} // namespace Drov

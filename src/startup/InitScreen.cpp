@@ -1,0 +1,216 @@
+#include "startup/InitScreen.h"
+
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+#include "common/Localization.h"
+#include "engine/storage/SaveStore.h"
+#include "net/ApiCommon.h"
+#include "net/ErrorManager.h"
+#include "net/MasterDataManager.h"
+#include "net/PlayerDataManager.h"
+#include "net/VersionManager.h"
+#include "shell/Destinations.h"
+#include "shell/assets/AASManager.h"
+#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/loading/LoadingScreenMain.h"
+#include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
+#include "shell/notifications/NotificationManager.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "shell/transitions/Transitions.h"
+#include "startup/AwaitEvent.h"
+#include "startup/TitleScreenMain.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::LoadingScreenType;
+
+static const QString LocalBGM = u"BGM01.csq.bytes"_s;
+static const QString LoadUserInfoAfterLoginKey = u"LoadUserInfoAfterLogin"_s;
+
+void InitScreen::TextHolder::LoadText()
+{
+    Etc::FillTextByKey(u"Common-DLSizeConfirmation-text"_s, DownloadFromServerOkText);
+    Etc::FillTextByKey(u"Common-NotEnoughFreeSpace-text"_s, NotEnoughFreeSpaceCantDLText);
+}
+
+InitScreen::InitScreen() : Instanced(this)
+{
+    LoadingScreenRunningAnimalAnimtion::WaitForBoyfriend = [] { return Instance() && Instance()->WaitForBfIdCheckBeforeShowingMovingAnimal; };
+    Transitions::Instance()->OnReturnToTitle.Add(this, [this] {
+        chain.Stop();
+        NotificationManager::Instance()->ClearAllRedirections();
+    });
+    Transitions::Instance()->OnTitleScreenShown.Add(this, [] { InitStatus = u"TitleScreenShown"_s; });
+}
+
+void InitScreen::Begin()
+{
+    InitStatus = u"Start"_s;
+    ScreenManager::Instance()->OnAndroidBackButtonPressed.Add(this, [this] { OnAndroidBackButtonPressed(); });
+    ApiCommon::GenerateBlankCommon();
+    VersionManager::Instance()->Init();
+    PlayerDataManager::Instance()->Init();
+    ApiCommon::GenerateDefaultCommon(VersionManager::CurrentVersions);
+    Api::ApiManager::Instance()->Init();
+    ScreenBGMPlayer::Instance()->Init();
+    Localization::LocalizationManager::LoadInitAsset();
+    WaitForBfIdCheckBeforeShowingMovingAnimal = SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false);
+    Start([this] { return WaitForNotifications(); });
+}
+
+Task InitScreen::WaitForNotifications()
+{
+    const auto ready = std::make_shared<bool>(false);
+    NotificationManager::Instance()->PreInitNotification([ready] { *ready = true; });
+    const double limit = FrameLoop::Get().GameTime() + 1;
+    while (!*ready && FrameLoop::Get().GameTime() <= limit) co_await EndOfFrame();
+    co_await Seconds(0.7);
+    TextHolder::LoadText();
+    ErrorManager::TextHolder::LoadText();
+
+    const auto *notifications = NotificationManager::Instance();
+    if (notifications->redirectFromFirstLoadingScreenToChat || notifications->showNewsInHomeScreen) {
+        co_await PlayTitleMusicWithoutTitle();
+        Init();
+        co_return;
+    }
+    InitStatus = u"LoadTitleScreen"_s;
+    auto option = NewOption<TitleDisplayOption>();
+    option->FirstRun = true;
+    ScreenManager::Instance()->ShowLocalScreen(ScreenAddress::TitleScreenName, option, [this](ScreenBase *) {
+        InitStatus = u"TitleScreenShown"_s;
+        OnTitleFirstShown();
+    });
+}
+
+Task InitScreen::PlayTitleMusicWithoutTitle()
+{
+    using Enums::SoundType;
+    using ContentType = AudioHolder::ContentType;
+    auto *sounds = SoundManager::Instance();
+    if (!sounds->AudioHolderDict.isEmpty()) {
+        sounds->UnloadAllCueSheets();
+        co_await Seconds(0.1);
+    }
+    co_await sounds->PreloadCueSheetsGlobalAudioCoroutine(
+        {{u"system_se.csq.bytes"_s, SoundType::SoundFX, true, ContentType::Local, GlobalVariables::PathToLocalSE}});
+    OnTitleFirstShown();
+    co_await sounds->PreloadCueSheetsForScreenCoroutine(
+        {{LocalBGM, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM}},
+        sounds->DummyMirelChapterScreenBase);
+    sounds->Play(LocalBGM, u"M01"_s, true, 1);
+}
+
+void InitScreen::Init()
+{
+    if (chain.Running() || Transitions::Instance()->IsReturningToTitle()) return;
+    InitStatus = u"DoingInitProcess"_s;
+    auto *screens = ScreenManager::Instance();
+    screens->AddLoadingIndicator(LoadingScreenType::FullScreen);
+    if (auto *title = TitleScreenMain::Instance()) title->StopAllTitleCallOut();
+    screens->UnloadScreensByType(ScreenTypes::Title);
+    chain = Start([this] { return Chain(); });
+}
+
+Task InitScreen::Chain()
+{
+    OnProgress("CheckVersionsLog");
+    co_await AwaitEvent(this, VersionManager::OnVersionDataFinishedDL, [] { VersionManager::Instance()->CheckVersion(); });
+
+    VersionManager::Instance()->CallUpdateVersionInitialize();
+    ScreenManager::Instance()->DestroyAllScreenAndFooterObjectsFromParents();
+    OnProgress("LoginLog");
+    co_await Login();
+
+    OnProgress("UpdateMasterDataLog");
+    co_await AwaitEvent(this, MasterDataManager::Instance()->OnMasterDataLoaded, [] { MasterDataManager::Instance()->Init(); });
+
+    co_await LoadIntroVideos();
+    OnProgress("InitBoyfriendSelectLog");
+    if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == -1) {
+        selectionEnded = false;
+        ScreenManager::Instance()->ShowLocalScreen(ScreenAddress::SelectABoyFriendScreenAddress, NewOption());
+        co_await Until([this] { return selectionEnded; });
+        if (unloadSelection) ScreenManager::Instance()->UnloadPreviousScreen();
+    }
+    OnProgress("AfterSelectBoyfriendInitLog");
+    AddTipsLoadingScreenIfNone();
+    co_await DownloadAddressableAssets();
+
+    OnProgress("UpdateResourceVersionLog");
+    co_await AwaitEvent(this, VersionManager::OnResourceVersionUpdateFinished,
+                        [] { VersionManager::Instance()->UpdateVersionFromAssetBundle(); });
+    OnProgress("SyncNotificationTokenLog");
+    co_await AwaitEvent(this, NotificationManager::Instance()->OnNotificationInited,
+                        [] { NotificationManager::Instance()->InitNotification(); });
+    OnProgress("InitMainLog");
+    co_await InitMainScreen();
+}
+
+Task InitScreen::Login()
+{
+    auto *player = PlayerDataManager::Instance();
+    isNewUserCreated = false;
+    const auto codeSeen = std::make_shared<bool>(true);
+    player->OnUserCreateFinished.Add(this, [this, codeSeen](bool ok) {
+        if (!ok) return;
+        isNewUserCreated = true;
+        SaveStore::Get().Save<bool>(u"ReplaceDefaultImage"_s, true);
+        if (GlobalVariables::ShowDebugTools) ShowNewUserCode(codeSeen);
+    });
+    co_await AwaitEvent(this, player->OnLoginFinished, [player] { player->SessionCreateOrLogin(); });
+    player->OnUserCreateFinished.Remove(this);
+    co_await Until([codeSeen] { return *codeSeen; });
+
+    if (!SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false)) co_return;
+    // The key stays until the id is there: a broken line here must not send her through the first choice again.
+    const auto known = std::make_shared<bool>(false);
+    player->LoadBoyfriendIdOnly([known] { *known = true; });
+    co_await Until([known] { return *known; });
+    SaveStore::Get().Delete(LoadUserInfoAfterLoginKey);
+    WaitForBfIdCheckBeforeShowingMovingAnimal = false;
+}
+
+void InitScreen::ShowNewUserCode(std::shared_ptr<bool> closed)
+{
+    *closed = false;
+    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
+    option->MessageTextStr = u"あなたのユーザーコード:\n"_s + PlayerDataManager::CurrentSessionInfo.userCode;
+    option->DestroyAfterClosed = true;
+    option->OnCloseAction = [closed](auto, bool) { *closed = true; };
+    currentShowingDownloadConfirmationDialog = ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
+}
+
+void InitScreen::AfterSelectBoyfriendInit(bool unloadBfSelScreen)
+{
+    unloadSelection = unloadBfSelScreen;
+    selectionEnded = true;
+}
+
+void InitScreen::AddTipsLoadingScreenIfNone()
+{
+    auto *screens = ScreenManager::Instance();
+    const int boy = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    if ((boy != 1 && boy != 2) || MasterDataDeserializer::Instance().mst_tips.empty()) return;
+    if (screens->GetLoadingScreenByType(LoadingScreenType::Tips).empty()) screens->AddLoadingIndicator(LoadingScreenType::Tips);
+}
+
+void InitScreen::ShowProgress(float done, float total)
+{
+    const auto indicators = ScreenManager::Instance()->GetLoadingScreenByType(LoadingScreenType::FullScreen);
+    if (auto *first = indicators.empty() ? nullptr : qobject_cast<LoadingScreenMain *>(indicators.front())) first->ShowLoadingProgress(done, total);
+}
+
+// While loading, this is the only way in which the start-up dialogs hear of the back key.
+void InitScreen::OnAndroidBackButtonPressed()
+{
+    if (ScreenManager::Instance()->ShowingLoadingScreenList.empty()) return; // the manager itself leads it to the top dialog
+    if (currentShowingNoDiskSpaceDialog) currentShowingNoDiskSpaceDialog->OnAndroidBackButtonPressed();
+    if (currentShowingDownloadConfirmationDialog) currentShowingDownloadConfirmationDialog->OnAndroidBackButtonPressed();
+}
+} // namespace Drov
+
+#include "moc_InitScreen.cpp"

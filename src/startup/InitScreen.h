@@ -1,0 +1,65 @@
+#pragma once
+// Brings the player from the icon to her first screen: title, versions, login, master data, downloads, the choice of
+// him, and the entry. The chain is one task: a return to the title ends it, and a tap on the title starts it anew.
+#include "common/Enums.h"
+#include "engine/core/Event.h"
+#include "engine/core/Objects.h"
+#include "shell/assets/HttpAssetDownloadManager.h"
+
+class LoadingScreenMain;
+
+namespace Drov {
+class UIBase;
+
+class InitScreen : public Manager, public Instanced<InitScreen> {
+    Q_OBJECT
+public:
+    struct TextHolder {
+        static inline QString DownloadFromServerOkText =
+            QStringLiteral("<filesize>MBのデータダウンロードを行います。\nWi-Fi環境でのダウンロードを推奨します。");
+        static inline QString NotEnoughFreeSpaceCantDLText = QStringLiteral("空き容量が足りません。");
+        static void LoadText();
+    };
+
+    InitScreen();
+
+    // "Start", "LoadTitleScreen", "TitleScreenShown", "DoingInitProcess", "LoadMainScreen", "MainScreenShown".
+    static inline QString InitStatus;
+    // The account was taken over and its boyfriend is not known yet: the loading screen hides its pet.
+    bool WaitForBfIdCheckBeforeShowingMovingAnimal = false;
+
+    // The first steps after the icon was tapped, up to the title.
+    void Begin();
+    // The start-up chain, from a tap on the title.
+    void Init();
+    // The first-run selection has ended.
+    void AfterSelectBoyfriendInit(bool unloadBfSelScreen);
+
+    Event<const char *> OnProgress;   // the name of each step as it begins, for crash reports
+    Event<> OnTitleFirstShown;        // the attribution service starts here
+    Event<> OnEnteredHome;            // the periodic location report starts here
+
+private:
+    Task WaitForNotifications();
+    Task PlayTitleMusicWithoutTitle();
+    Task Chain();
+    Task Login();
+    Task LoadIntroVideos();
+    Task DownloadAddressableAssets();
+    Task InitMainScreen();
+    Task LoadTextTables();
+    Task ShowDestination();
+
+    // Asks with the size; `ok` tells whether to go on. Otherwise the return to the title has begun.
+    Task ConfirmDownload(int shownMb, double neededMb, bool &ok);
+    void ShowNewUserCode(std::shared_ptr<bool> closed);
+    void AddTipsLoadingScreenIfNone();
+    void ShowProgress(float done, float total);
+    void OnAndroidBackButtonPressed();
+
+    TaskHandle chain;
+    bool isNewUserCreated = false;
+    bool selectionEnded = false, unloadSelection = false;
+    Ref<UIBase> currentShowingNoDiskSpaceDialog, currentShowingDownloadConfirmationDialog;
+};
+} // namespace Drov

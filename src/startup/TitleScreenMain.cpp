@@ -1,0 +1,243 @@
+#include "startup/TitleScreenMain.h"
+
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+#include "engine/core/AppEvents.h"
+#include "engine/services/Device.h"
+#include "net/PlayerDataManager.h"
+#include "net/VersionManager.h"
+#include "shell/Destinations.h"
+#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "startup/InitScreen.h"
+#include "startup/TitleScreenAgreementDialog.h"
+
+#include <QCoreApplication>
+#include <QRandomGenerator>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::CommonDialogButtonEnums;
+using Enums::SoundType;
+
+static const QString SystemSe = u"system_se.csq.bytes"_s;
+static const QString TitleVoices[] = {u"sys_01_title.csq.bytes"_s, u"sys_02_title.csq.bytes"_s};
+
+static void PlaySe(const QString &cue)
+{
+    SoundManager::Instance()->Play(SystemSe, cue, false, 1);
+}
+
+void TitleScreenMain::TextHolder::LoadText()
+{
+    Etc::FillTextByKey(u"1-4-1TitleScreenVersion-text"_s, VersionText);
+    Etc::FillTextByKey(u"1-4-1TouchScreen-text"_s, TouchScreenText);
+    Etc::FillTextByKey(u"1-4-1TitleScreenID-text"_s, IDText);
+    Etc::FillTextByKey(u"1-4-1CloseAppOnBackButtonConfirmation-text"_s, CloseAppConfirmationText);
+    Etc::FillTextByKey(u"Common-ComingSoon-text"_s, ComingSoonText);
+}
+
+Task TitleScreenMain::OnConnect(DisplayOption option)
+{
+    if (const auto *title = ExactOption<TitleDisplayOption>(option)) firstRun = title->FirstRun;
+    using ContentType = AudioHolder::ContentType;
+    auto *sounds = SoundManager::Instance();
+    if (!sounds->AudioHolderDict.isEmpty()) {
+        sounds->UnloadAllCueSheets();
+        co_await Seconds(0.1);
+    }
+    co_await sounds->PreloadCueSheetsGlobalAudioCoroutine(
+        {{SystemSe, SoundType::SoundFX, true, ContentType::Local, GlobalVariables::PathToLocalSE}});
+    // They go on when the title has gone.
+    co_await sounds->PreloadCueSheetsForScreenCoroutine(
+        {{u"BGM01.csq.bytes"_s, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
+         {TitleVoices[0], SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
+         {TitleVoices[1], SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
+        sounds->DummyMirelChapterScreenBase);
+    AutoPlayBGM = false; // the music waits for the terms
+    co_await ScreenBase::OnConnect(option);
+}
+
+void TitleScreenMain::OnShow()
+{
+    TextHolder::LoadText();
+    touchScreenText = TextHolder::TouchScreenText;
+    emit changed();
+    if (firstRun) {
+        Start([this] { return FadeInoutLogo(); });
+        return;
+    }
+    onShowAfterLogo();
+    ScreenBase::OnShow();
+}
+
+// In steps of a frame: a whole fade takes thirty of them.
+Task TitleScreenMain::Fade(double *opacity, double to)
+{
+    const double step = 1 / GlobalVariables::LogoScreenFadeTime / 30;
+    while (*opacity != to && !skipButtonPressed) {
+        *opacity = to > *opacity ? std::min(to, *opacity + step) : std::max(to, *opacity - step);
+        emit logoChanged();
+        co_await EndOfFrame();
+    }
+}
+
+Task TitleScreenMain::FadeInoutLogo()
+{
+    logoShowing = true;
+    co_await EndOfFrame();
+    ScreenBase::OnShow();
+    for (logoPage = 0; logoPage < logoPages; ++logoPage) {
+        skipButtonPressed = false;
+        logoOpacity = 0;
+        if (logoPage == 0) {
+            const int who = QRandomGenerator::global()->generateDouble() > 0.5 ? 0 : 1;
+            SoundManager::Instance()->Play(TitleVoices[who], u"sys_0%1_0005"_s.arg(who + 1), false, 1);
+        }
+        co_await Fade(&logoOpacity, 1);
+        const double until =
+            FrameLoop::Get().GameTime() + (logoPage < 2 ? GlobalVariables::LogoScreenWaitTime : GlobalVariables::WarningScreenWaitTime);
+        while (FrameLoop::Get().GameTime() < until && !skipButtonPressed) co_await EndOfFrame();
+        co_await Fade(&logoOpacity, 0);
+        if (skipButtonPressed && logoPage == 0)
+            for (int who : {0, 1}) SoundManager::Instance()->Stop(TitleVoices[who], u"sys_0%1_0005"_s.arg(who + 1));
+    }
+    logoOpacity = 0;
+    co_await Fade(&logoLayerOpacity, 0);
+    logoShowing = false;
+    onShowAfterLogo();
+}
+
+void TitleScreenMain::onShowAfterLogo()
+{
+    auto *screens = ScreenManager::Instance();
+    screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
+    const QString id = PlayerDataManager::CurrentSessionInfo.titleScreenId;
+    idText = id.isEmpty() ? QString() : QString(TextHolder::IDText).replace(u"<id>"_s, id);
+    versionText = QString(TextHolder::VersionText).replace(u"<version>"_s, VersionLine());
+    emit changed();
+    screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    logoLayerOpacity = 0;
+    emit logoChanged();
+
+    if (PlayerDataManager::DidPlayerAcceptedAgreement()) {
+        ScreenBGMPlayer::Instance()->Play(false);
+    } else {
+        auto terms = NewOption<TitleScreenAgreementDialog::CommonDialogUIDisplayOptionBase>(this);
+        terms->OnOkButtonPressed = [] { ScreenBGMPlayer::Instance()->Play(false); };
+        screens->CreateDialogFromPrefabObj(u"TitleScreenAgreementDialog"_s, terms, CommonDialogParent);
+    }
+    PlayTitleCallOut();
+    allSystemPopupShown = true;
+}
+
+void TitleScreenMain::PlayTitleCallOut()
+{
+    const int boy = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    if (boy == 1 || boy == 2) SoundManager::Instance()->Play(TitleVoices[boy - 1], u"sys_0%1_0006"_s.arg(boy), false, 1);
+}
+
+void TitleScreenMain::StopAllTitleCallOut()
+{
+    for (int boy : {1, 2})
+        for (const QString &cue : {u"sys_0%1_0006"_s, u"sys_0%1_0007"_s}) SoundManager::Instance()->Stop(TitleVoices[boy - 1], cue.arg(boy));
+}
+
+void TitleScreenMain::TapTitle()
+{
+    PlaySe(u"03_se_okstrong"_s);
+    if (!allSystemPopupShown) return;
+    ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = false;
+    InitScreen::Instance()->Init();
+}
+
+void TitleScreenMain::onClickMenu()
+{
+    const double now = FrameLoop::Get().RealTime();
+    if (inRunningMenuAnimation || (lastMenuTap >= 0 && now - lastMenuTap < 0.5)) return;
+    lastMenuTap = now;
+    PlaySe(u"05_se_select"_s);
+    menuOpen = !menuOpen;
+    emit menuChanged();
+}
+
+bool TitleScreenMain::MenuItemTapped()
+{
+    if (inRunningMenuAnimation) return false;
+    PlaySe(u"05_se_select"_s);
+    return true;
+}
+
+void TitleScreenMain::onClickCustomerSupport()
+{
+    if (MenuItemTapped()) Device::Get().System->OpenAddress(QUrl(GlobalVariables::GetCustomerSupportUrl()));
+}
+
+void TitleScreenMain::onClickCasheClear()
+{
+    if (MenuItemTapped()) ShowMessage(TextHolder::ComingSoonText);
+}
+
+void TitleScreenMain::onClickSwitchID()
+{
+    if (MenuItemTapped()) ShowMessage(TextHolder::ComingSoonText);
+}
+
+void TitleScreenMain::CopyVersion()
+{
+    if (IsReleaseBranch()) return;
+    PlaySe(u"02_se_ok"_s);
+    VersionManager::CopyVersionDataToClipboard(PlayerDataManager::CurrentSessionInfo.titleScreenId);
+    ShowMessage(u"コピーされました。"_s);
+}
+
+void TitleScreenMain::ShowMessage(const QString &text)
+{
+    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>(this);
+    option->MessageTextStr = text;
+    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
+    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
+}
+
+bool TitleScreenMain::IsReleaseBranch()
+{
+    const QString &branch = VersionManager::CurrentVersions.branch;
+    return branch == GlobalVariables::ProductionBranchName || branch == GlobalVariables::MasterBranchName;
+}
+
+QString TitleScreenMain::VersionLine()
+{
+    const QString version = QCoreApplication::applicationVersion();
+    if (IsReleaseBranch()) return version;
+    static const QHash<QString, QString> prefixes{{GlobalVariables::StagingBranchName, u"stg "_s}, {GlobalVariables::FeatureBranchName, u"fea "_s},
+                                                  {GlobalVariables::DevelopmentBranchName, u"dev "_s}, {GlobalVariables::QABranchName, u"qa "_s},
+                                                  {GlobalVariables::SandboxBranchName, u"san "_s}};
+    const auto &versions = VersionManager::CurrentVersions;
+    return u"%1 (%2%3)"_s.arg(version, prefixes.value(versions.branch), versions.build);
+}
+
+void TitleScreenMain::OnAndroidBackButtonPressed()
+{
+    if (logoShowing)
+        SkipLogo();
+    else
+        ShowAppicationQuitConfirmation();
+}
+
+void TitleScreenMain::ShowAppicationQuitConfirmation()
+{
+    TitleScreenMain *title = Instance();
+    auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(title);
+    option->MessageTextStr = TextHolder::CloseAppConfirmationText;
+    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
+    option->OnCloseAction = [](CommonDialogButtonEnums button, bool) {
+        if (button == CommonDialogButtonEnums::OKButton) AppEvents::Get().Quit();
+    };
+    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, title ? title->CommonDialogParent : nullptr);
+}
+} // namespace Drov
+
+#include "moc_TitleScreenMain.cpp"

@@ -1,0 +1,70 @@
+#pragma once
+// The first screen, and the one she returns to: logo pages at the start, then the title, the terms if she has not
+// accepted them yet, and a tap that begins the start-up chain.
+#include "shell/screens/ScreenBase.h"
+
+namespace Drov {
+class TitleScreenMain : public ScreenBase, public Instanced<TitleScreenMain> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString touchScreenText MEMBER touchScreenText NOTIFY changed)
+    Q_PROPERTY(QString idText MEMBER idText NOTIFY changed)
+    Q_PROPERTY(QString versionText MEMBER versionText NOTIFY changed)
+    Q_PROPERTY(int logoPages MEMBER logoPages) // how many the template has
+    Q_PROPERTY(int logoPage MEMBER logoPage NOTIFY logoChanged)
+    Q_PROPERTY(double logoOpacity MEMBER logoOpacity NOTIFY logoChanged)
+    Q_PROPERTY(double logoLayerOpacity MEMBER logoLayerOpacity NOTIFY logoChanged)
+    Q_PROPERTY(bool menuOpen MEMBER menuOpen NOTIFY menuChanged)
+    Q_PROPERTY(bool menuMoving MEMBER inRunningMenuAnimation) // set by the template
+public:
+    struct TextHolder {
+        static inline QString VersionText, TouchScreenText = QStringLiteral("Touch Screen"), IDText;
+        static inline QString CloseAppConfirmationText;
+        static inline QString ComingSoonText =
+            QStringLiteral("ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。");
+        static void LoadText();
+    };
+
+    explicit TitleScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
+
+    Task OnConnect(DisplayOption option) override;
+    void OnShow() override;
+    void OnAndroidBackButtonPressed() override;
+    void StopAllTitleCallOut();
+    // Asks whether to leave the game.
+    static void ShowAppicationQuitConfirmation();
+
+    Q_INVOKABLE void TapTitle();
+    Q_INVOKABLE void SkipLogo() { skipButtonPressed = true; }
+    Q_INVOKABLE void onClickMenu();
+    Q_INVOKABLE void onClickCustomerSupport();
+    Q_INVOKABLE void onClickCasheClear();
+    Q_INVOKABLE void onClickSwitchID();
+    Q_INVOKABLE void CopyVersion();
+
+signals:
+    void changed();
+    void logoChanged();
+    void menuChanged();
+
+private:
+    Task FadeInoutLogo();
+    Task Fade(double *opacity, double to);
+    void onShowAfterLogo();
+    void PlayTitleCallOut();
+    bool MenuItemTapped();
+    void ShowMessage(const QString &text);
+    static bool IsReleaseBranch();
+    static QString VersionLine();
+
+    QString touchScreenText, idText, versionText;
+    int logoPages = 0, logoPage = 0;
+    double logoOpacity = 0, logoLayerOpacity = 1;
+    bool menuOpen = false, inRunningMenuAnimation = false;
+    double lastMenuTap = -1;
+    bool firstRun = true;
+    bool skipButtonPressed = false;
+    bool allSystemPopupShown = false;
+    bool logoShowing = false;
+};
+} // namespace Drov

@@ -1,0 +1,111 @@
+#include "chat/ChatTest.h"
+#include "shell/dialogs/CommonDialogUIType1.h"
+
+TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
+{
+    Do(u"say おはよう"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(Shown(), QStringList{u"おはよう"_s});
+    EXPECT_TRUE(FindText(u"おはよう"_s));
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    EXPECT_EQ(screen->Stamina()->CountText(), u"10/10"_s);
+
+    const QString text = u"<b>ただいま</b> 👩‍👩‍👧 https://example.com/とてもながいことばとてもながいことば"_s;
+    Type(text);
+    Click(u"chatSendButton"_s);
+    ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
+    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), QString());
+    EXPECT_TRUE(FindText(text)) << "drawn as it is";
+    EXPECT_EQ(screen->Stamina()->CurrentValue(), 9);
+    EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; })) << "his answer";
+    EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressVuro") >= 1; }));
+}
+
+TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
+{
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    Do(u"socket 1001"_s);
+    ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
+    Type(u"まってて"_s);
+    Click(u"chatSendButton"_s);
+    Click(u"chatSendButton"_s);
+    Frame();
+    EXPECT_TRUE(screen->Sending());
+    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"まってて"_s);
+    EXPECT_TRUE(Shown().isEmpty());
+    EXPECT_EQ(screen->Stamina()->CurrentValue(), 10);
+    ASSERT_TRUE(StepUntil([&] { return !screen->Sending(); })) << "the connection comes back by itself";
+    EXPECT_EQ(Shown(), QStringList{u"まってて"_s});
+    EXPECT_EQ(screen->Stamina()->CurrentValue(), 9);
+
+    // Leaving gives the frame up and keeps the text.
+    Do(u"socket 1001"_s);
+    ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
+    Type(u"あとで"_s);
+    Click(u"chatSendButton"_s);
+    Frame();
+    screen->Destroy();
+    Step(2);
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+    ASSERT_TRUE(screen = Open());
+    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"あとで"_s);
+    EXPECT_FALSE(Shown().contains(u"あとで"_s));
+}
+
+TEST_F(ChatTest, AtNothingLeftTheReasonShowsAndTheTextStays)
+{
+    Do(u"set boyfriends.0.chat_sendable_count=1"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    screen->TapSend(u"1"_s);
+    EXPECT_EQ(screen->Stamina()->CurrentValue(), 0);
+    Type(u"2"_s);
+    Click(u"chatSendButton"_s);
+    ASSERT_TRUE(StepUntil([&] { return FindText(u"送れない状態"_s); }));
+    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"2"_s);
+    EXPECT_EQ(Shown().count(u"2"_s), 0);
+}
+
+TEST_F(ChatTest, AnotherDeviceEndsTheRoomForGood)
+{
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    Do(u"socket 1000"_s);
+    ASSERT_TRUE(StepUntil([&] { return FindText(u"接続が切断されました"_s); }));
+    Step(3);
+    EXPECT_FALSE(IsConnected());
+}
+
+TEST_F(ChatTest, HistoriesStayApartWhateverIsSelectedMeanwhile)
+{
+    Do(u"say オルから"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId = 2; // a message of the other one was opened
+    screen->Destroy();
+    Frame();
+    EXPECT_TRUE(ChatMessageCache(2, PlayerDataManager::CurrentSessionInfo.userCode).Load().empty());
+    EXPECT_EQ(ChatMessageCache(1, PlayerDataManager::CurrentSessionInfo.userCode).Load().size(), 1u);
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+}
+
+TEST_F(ChatTest, AFailedHistoryShowsWhatTheDeviceKeeps)
+{
+    Do(u"say きのう"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    screen->Destroy();
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+    Step(.2);
+    Fault(u"/chat/list code=30001 once"_s);
+    Do(u"say きょう"_s);
+    ASSERT_TRUE(Open());
+    EXPECT_EQ(Shown().first(), u"きのう"_s);
+    // The next message brings what is missing, too.
+    Do(u"say いま"_s);
+    EXPECT_TRUE(StepUntil([&] { return Shown() == QStringList({u"きのう"_s, u"きょう"_s, u"いま"_s}); }));
+}

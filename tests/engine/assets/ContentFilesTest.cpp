@@ -1,0 +1,51 @@
+#include "engine/assets/Catalog.h"
+#include "engine/assets/SpriteAtlas.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+TEST(Catalog, TakesOnlyAddressesInsideTheContent)
+{
+    for (const char *good : {"a.png", "Assets/2D_Data/x y.png.bytes", "Videos/9_16/intropv_00_16-9_h.mvq"})
+        EXPECT_TRUE(Catalog::IsSafeAddress(good)) << good;
+    for (const char *bad :
+         {"", "/etc/passwd", "../a", "a/../b", "a/..", "a//b", "a/", "./a", "a\\b", "C:/a", "http://x/a", "a?b", "a%2e", "a\nb", "a\n"})
+        EXPECT_FALSE(Catalog::IsSafeAddress(bad)) << bad;
+}
+
+TEST(Catalog, MarksKeysWithBrokenRowsAndRefusesWhatIsNoCatalog)
+{
+    const QByteArray hash(64, 'a');
+    const auto catalog = Catalog::Parse("{\"files\":{\"Good\":[[\"x/a.png\",3,\"" + hash + "\"]],\"Size\":[[\"x/b\",-1,\"" + hash +
+                                        "\"]],\"Hash\":[[\"x/c\",3,\"abc\"]],\"Kind\":[7],\"Empty\":[]}}");
+    ASSERT_TRUE(catalog);
+    for (const char *key : {"Size", "Hash", "Kind"}) EXPECT_TRUE(catalog->IsInvalid(key)) << key;
+    for (const char *key : {"Good", "Empty", "Unknown"}) EXPECT_FALSE(catalog->IsInvalid(key)) << key;
+    EXPECT_EQ(catalog->FindNamed("Good/a"), catalog->Find("x/a.png"));
+    EXPECT_FALSE(catalog->Find("x/b"));
+    for (const char *text : {"", "x", "[]", "{}", "{\"files\":[]}", "{\"files\":{\"a\":"}) EXPECT_FALSE(Catalog::Parse(text)) << text;
+}
+
+TEST(SpriteAtlas, RefusesAnIndexThatDoesNotFitItsFile)
+{
+    QTemporaryDir folder;
+    const QString path = folder.filePath("a.atlas");
+    const auto open = [&](const QByteArray &bytes) {
+        QFile file(path);
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+        file.close();
+        return SpriteAtlas::Open(path);
+    };
+    const auto atlas = open("{\"one\":[0,3],\"two\":[3,2],\"same\":[0,3]}\nabcde");
+    ASSERT_TRUE(atlas);
+    EXPECT_EQ(atlas->Read("one"), "abc");
+    EXPECT_EQ(atlas->Read("two"), "de");
+    EXPECT_EQ(atlas->Read("same"), "abc");
+    EXPECT_EQ(atlas->Read("three"), QByteArray());
+    for (const char *bad :
+         {"", "abc", "{\"one\":[0,4]}\nabc", "{\"one\":[-1,2]}\nabc", "{\"one\":[9223372036854775807,2]}\nabc", "{\"one\":\"x\"}\nabc"})
+        EXPECT_FALSE(open(bad)) << bad;
+    EXPECT_FALSE(SpriteAtlas::Open(folder.filePath("none")));
+}

@@ -1,0 +1,78 @@
+#include "engine/canvas/RowModel.h"
+#include "engine/canvas/ScreenCapture.h"
+#include "engine/canvas/TextFilter.h"
+#include "engine/canvas/GameCanvas.h"
+#include "support/Harness.h"
+
+#include <QSignalSpy>
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+TEST(TextFilters, TakeWhatIsAllowedUpToTheLimit)
+{
+    const struct {
+        QString categories, also;
+        int limit;
+        QString typed, taken;
+    } cases[] = {{u""_s, u""_s, 3, u"あいうえ"_s, u"あいう"_s},
+                 {u""_s, u""_s, 2, u"👨‍👩‍👧か゚x"_s, u"👨‍👩‍👧か゚"_s}, // a family, and a letter with its mark, are one each
+                 {u"LN"_s, u"ー"_s, 0, u"オ ル!ー1😀"_s, u"オルー1"_s},
+                 {u"N"_s, u""_s, 4, u"a12b345"_s, u"1234"_s}};
+    for (const auto &c : cases) {
+        TextFilter filter;
+        filter.Categories = c.categories;
+        filter.AlsoAllowed = c.also;
+        filter.Limit = c.limit;
+        EXPECT_EQ(filter.Apply(c.typed), c.taken);
+    }
+    EXPECT_EQ(TextFilter::Length(u"👨‍👩‍👧か゚x"_s), 3);
+}
+
+TEST_F(Harness, AFieldLeavesOutWhatItsFilterRefuses)
+{
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nimport Velmina\nTextInput { focus: true; validator: TextFilter { categories: 'N'; limit: 4 } }", {});
+    auto *field = qobject_cast<QQuickItem *>(component.create());
+    ASSERT_TRUE(field) << component.errorString().toStdString();
+    field->setParentItem(window.contentItem());
+    field->forceActiveFocus();
+    for (const char key : {'1', 'a', '2', 'b', '3', '4', '5'}) QTest::keyClick(&window, key);
+    EXPECT_EQ(field->property("text"), u"1234"_s);
+    delete field;
+}
+
+TEST(RowModels, AnnounceOnlyWhatChanged)
+{
+    RowModel model;
+    const auto row = [](const char *key, int value = 0) { return RowModel::Row{QLatin1StringView(key), {{u"v"_s, value}}, {}}; };
+    const auto keys = [&] {
+        QString all;
+        for (const auto &r : model.Rows()) all += r.Key;
+        return all;
+    };
+    model.Assign({row("a"), row("b"), row("c"), row("b", 9)});
+    EXPECT_EQ(keys(), u"abc"_s);
+    QSignalSpy changed(&model, &RowModel::dataChanged), came(&model, &RowModel::rowsInserted), went(&model, &RowModel::rowsRemoved),
+        moved(&model, &RowModel::rowsMoved), reset(&model, &RowModel::modelReset);
+    model.Assign({row("c"), row("x"), row("a", 1)});
+    EXPECT_EQ(keys(), u"cxa"_s);
+    EXPECT_EQ((std::vector{changed.size(), came.size(), went.size(), moved.size(), reset.size()}), (std::vector<qsizetype>{1, 1, 1, 1, 0}));
+}
+
+TEST_F(Harness, CapturesFromTheLowerLeft)
+{
+    auto *canvas = GameCanvas::Open(window, templates);
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nRectangle { width: 750; height: 1334; color: 'white'; Rectangle { y: 1234; width: 100; height: 100; color: 'red' } }", {});
+    auto *item = qobject_cast<QQuickItem *>(component.create());
+    item->setParent(canvas);
+    item->setParentItem(canvas->Stage());
+    Frame();
+    QImage picture;
+    canvas->Start([&]() -> Task { co_await ScreenCapture::Take({0, 0, 100, 100}, picture); });
+    Frame();
+    ASSERT_EQ(picture.size(), QSize(100, 100));
+    EXPECT_EQ(picture.pixelColor(2, 2), QColor(Qt::red));
+    EXPECT_EQ(picture.pixelColor(97, 97), QColor(Qt::red));
+}

@@ -1,0 +1,126 @@
+#include "sandbox/Client.h"
+
+#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QJsonArray>
+#include <QNetworkRequest>
+#include <QWebSocket>
+
+class Chat : public Phone {
+public:
+    Chat()
+    {
+        Create();
+        Meet();
+    }
+
+    bool Wait(const std::function<bool()> &condition)
+    {
+        for (QDeadlineTimer end(5000); !condition() && !end.hasExpired();) QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
+        return condition();
+    }
+    bool Open(const QString &roomId)
+    {
+        QNetworkRequest request(QUrl(Call("/connection/info").Data()["websocket_url"].toString()));
+        request.setRawHeader("RoomId", roomId.toLatin1());
+        request.setRawHeader("BoyfriendId", "1");
+        request.setRawHeader("Authorization", token.toLatin1());
+        socket = std::make_unique<QWebSocket>();
+        bool failed = false;
+        QObject::connect(socket.get(), &QWebSocket::disconnected, [&] { failed = true; });
+        QObject::connect(socket.get(), &QWebSocket::textMessageReceived,
+                         [this](const QString &text) { frames << QJsonDocument::fromJson(text.toUtf8()).object(); });
+        socket->open(request);
+        Wait([&] { return failed || socket->state() == QAbstractSocket::ConnectedState; });
+        return socket->state() == QAbstractSocket::ConnectedState;
+    }
+    void Write(const QString &text, const QString &guid)
+    {
+        socket->sendTextMessage(QString(R"({"action":"sendmessage","data":"%1","type":"message","guid":"%2"})").arg(text, guid));
+    }
+    QJsonArray History(qint64 after = 0)
+    {
+        return Call("/chat/list", R"("mst_boyfriend_id":1,"recent_created_at":)" + QByteArray::number(after))
+            .Data()["timeline_components"]
+            .toArray();
+    }
+
+    std::unique_ptr<QWebSocket> socket;
+    QVector<QJsonObject> frames;
+};
+
+TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
+{
+    EXPECT_FALSE(Open("another room"));
+    ASSERT_TRUE(Open(room));
+    Write("ただいま", "g1");
+    Write("ただいま", "g1"); // a phone that does not know whether it arrived
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
+    EXPECT_EQ(frames[0]["chatSendableCount"], 9);
+    EXPECT_TRUE(frames[0]["recoveryLastDate"].isDouble());
+    const QJsonObject answer = frames[1];
+    EXPECT_EQ(answer["messages"]["type"], "text");
+
+    const QJsonArray history = History();
+    ASSERT_EQ(history.size(), 2);
+    EXPECT_EQ(history[0]["contents"], "ただいま");
+    EXPECT_EQ(history[0]["guid"], "g1");
+    EXPECT_EQ(history[0]["is_from_user"], true);
+    EXPECT_EQ(history[0]["mst_boyfriend_id"], "1");
+    EXPECT_EQ(history[1]["message_id"], answer["messageId"]);
+    EXPECT_EQ(history[1]["created_at"], answer["createdAt"]);
+    EXPECT_FALSE(history[1]["guid"].toString().isEmpty());
+    EXPECT_TRUE(History(answer["createdAt"].toInteger()).isEmpty());
+}
+
+TEST_F(Chat, WhenNothingIsLeftNothingIsKept)
+{
+    Do("clock 2026-12-24T12:00+09:00");
+    Do("set boyfriends.0.chat_sendable_count=1 boyfriends.0.recovery_last_datetime=1798081200"); // 12:00, one comes back in ten minutes
+    ASSERT_TRUE(Open(room));
+    Write("1", "g1");
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
+    Write("2", "g2");
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 3; }));
+    EXPECT_EQ(frames[2]["chatSendableCount"], 0);
+    EXPECT_EQ(History().size(), 2);
+    Do("clock 2026-12-24T12:10+09:00");
+    Write("2", "g2");
+    EXPECT_TRUE(Wait([&] { return History().size() == 4; }));
+}
+
+TEST_F(Chat, HeWritesWhileSheIsAwayAndWhileSheIsThere)
+{
+    Do("say おはよう");
+    QJsonValue info = Call("/chat/info").Data()["timeline_infos"][0];
+    EXPECT_EQ(info["new_messages_count"], 1);
+    EXPECT_EQ(info["last_message"]["contents"], "おはよう");
+    EXPECT_EQ(Call("/home").Data()["new_messages"], 1);
+    History();
+    EXPECT_EQ(Call("/home").Data()["new_messages"], 0);
+    ASSERT_TRUE(Open(room));
+    Do("say oru_01 type=stamp delay=2");
+    ASSERT_TRUE(Wait([&] { return !frames.isEmpty(); }));
+    EXPECT_EQ(frames[0]["delay"], 2);
+    EXPECT_EQ(frames[0]["messages"], (QJsonObject{{"type", "stamp"}, {"data", "oru_01"}}));
+    Do("socket 1001");
+    ASSERT_TRUE(Wait([&] { return socket->state() == QAbstractSocket::UnconnectedState; }));
+    EXPECT_EQ(int(socket->closeCode()), 1001);
+}
+
+TEST_F(Chat, OlderPagesEndAtTheBeginning)
+{
+    for (int i = 1; i <= 130; ++i) Do(QString("say %1").arg(i));
+    const QJsonArray all = History();
+    ASSERT_EQ(all.size(), 130);
+    const auto past = [&](const QJsonValue &before) {
+        return Call("/chat/past", R"("mst_boyfriend_id":1,"created_at":)" + QByteArray::number(before["created_at"].toInteger()))
+            .Data()["timeline_components"]
+            .toArray();
+    };
+    const QJsonArray page = past(all.last());
+    ASSERT_EQ(page.size(), 100);
+    EXPECT_EQ(page.last(), all[128]);
+    EXPECT_EQ(past(page.first()).size(), 29);
+    EXPECT_TRUE(past(all.first()).isEmpty());
+}

@@ -1,0 +1,162 @@
+#include "records/Codec.h"
+#include "records/endpoints/All.h"
+#include "sandbox/Client.h"
+
+#include <QJsonArray>
+
+class Features : public Phone {
+public:
+    Features()
+    {
+        Create();
+        Meet();
+    }
+    QJsonValue Story(int id)
+    {
+        for (const QJsonValue &story : Call("/story/list").Data()["main_stories"].toArray())
+            if (story["mst_main_story_id"] == id) return story;
+        return {};
+    }
+    Answer Read(int id) { return Call("/story/main/read", "\"mst_main_story_id\":" + QByteArray::number(id)); }
+    int Owned(int item)
+    {
+        for (const QJsonValue &owned : Call("/user/info").Data()["items"].toArray())
+            if (owned["mst_item_id"] == item) return owned["number"].toInt();
+        return 0;
+    }
+};
+
+// With nothing but defaults in it a call may be refused, but it is known, fails nowhere inside, and what it answers reads.
+TEST_F(Features, EveryCallIsAnswered)
+{
+    Api::AllRequests::ForEach([&]<class Request> {
+        const Answer answer = Send("POST", Request::Path, ToJson(Request()), {"Authorization: Bearer " + token.toLatin1()});
+        QString error;
+        Api::ResponseOf<Request> response;
+        if (answer.status == 200)
+            EXPECT_TRUE(FromJson(answer.body, response, &error)) << Request::Path << qPrintable(error);
+        else
+            EXPECT_EQ(answer.status, 400) << Request::Path << answer.body.constData();
+        if (QString(Request::Path) == "/user/delete") { // the rest needs somebody
+            Create();
+            Meet();
+        }
+    });
+}
+
+TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
+{
+    EXPECT_EQ(Story(34)["is_unlock"], false);
+    EXPECT_EQ(Read(34).status, 400);
+    EXPECT_EQ(Read(33).status, 200);
+    EXPECT_EQ(Story(34)["is_unlock"], true);
+    Read(34);
+    EXPECT_EQ(Read(35).status, 400) << "not paid";
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9);
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").status, 400);
+    Read(35);
+    Read(35);
+    EXPECT_EQ(Call("/home").Data()["boyfriend"]["status"], "couple");
+    EXPECT_EQ(Call("/home").Data()["user"]["ring"], 9);
+
+    const auto price = [&](const char *clock) {
+        Do(QString("clock ") + clock);
+        Do("set chain=10 boyfriends.0.bought_sub_stories=[]");
+        return 10 - Call("/story/sub/buy", R"("mst_sub_story_id":101)").Data()["user_chain"].toInt();
+    };
+    EXPECT_EQ(price("2027-03-31T23:59+09:00"), 2);
+    EXPECT_EQ(price("2027-04-01T00:01+09:00"), 3);
+}
+
+TEST_F(Features, ThePresentBoxGivesWhatFitsOnce)
+{
+    Do("reward 9");  // a ring
+    Do("reward 13"); // a candy, of which 99 can be held
+    Do("item 3 99");
+    const QByteArray all = R"("tbl_present_ids":[1,2,77])";
+    const QJsonValue first = Call("/presentbox/receive", all).Data();
+    EXPECT_EQ(first["status"], 2);
+    EXPECT_EQ(first["user"]["ring"], 11);
+    EXPECT_EQ(first["tbl_presents"].toArray().size(), 2);
+    EXPECT_EQ(Owned(3), 99);
+    Do("set items=[]");
+    const QJsonValue second = Call("/presentbox/receive", all).Data();
+    EXPECT_EQ(second["status"], 1);
+    EXPECT_EQ(second["updated_items"], (QJsonArray{QJsonObject{{"mst_item_id", 3}, {"number", 1}}}));
+    EXPECT_EQ(second["user"]["ring"], 11);
+    EXPECT_EQ(Call("/presentbox/list").Data()["present_history"].toArray().size(), 2);
+}
+
+TEST_F(Features, TheStoreTakesFreeLoveFirstAndNeverTooMuch)
+{
+    Do("set free_love=12 love=100");
+    const QJsonValue bought = Call("/store/exchange", R"("mst_exchange_item_id":1,"number":4)").Data(); // five each
+    EXPECT_EQ(bought["user"]["free_love"], 0);
+    EXPECT_EQ(bought["user"]["love"], 92);
+    EXPECT_EQ(Owned(3), 4);
+    EXPECT_EQ(Call("/store/exchange", R"("mst_exchange_item_id":1,"number":19)").status, 400);
+    EXPECT_EQ(Call("/store/exchange", R"("mst_exchange_item_id":1,"number":-4)").status, 400);
+    Do("set love=5000");
+    EXPECT_EQ(Call("/store/exchange", R"("mst_exchange_item_id":1,"number":96)").Code(), "20230");
+    EXPECT_EQ(Call("/exchange/ring", R"("exchange_number":-1)").status, 400);
+    EXPECT_EQ(Call("/exchange/chain", R"("exchange_number":2)").Data()["user_love"], 4980);
+    EXPECT_EQ(Call("/store/history").Data()["present"].toArray().size(), 1);
+}
+
+TEST_F(Features, AGiftIsOpenedOnceAndRepeatsAreReplaced)
+{
+    Do("set love=5000");
+    for (int i = 0; i < 8; ++i) ASSERT_EQ(Call("/store/gift/send", R"("mst_gacha_id":8,"number":1)").status, 200);
+    EXPECT_EQ(Call("/store/list").Data()["gift_point"], 100);
+    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], 5000 - 8 * 270);
+    const QJsonArray history = Call("/chat/list", R"("mst_boyfriend_id":1,"recent_created_at":0)").Data()["timeline_components"].toArray();
+    ASSERT_EQ(history.size(), 8);
+    const QByteArray which = R"("mst_boyfriend_id":1,"message_id":")" + history[0]["message_id"].toString().toLatin1() + '"';
+    EXPECT_EQ(Call("/chat/gift", which).Data()["items"].toArray().size(), 10);
+    EXPECT_EQ(Call("/chat/gift", which).status, 400);
+    EXPECT_EQ(Call("/chat/voice/played", which).status, 400) << "it is no voice";
+    EXPECT_EQ(Call("/store/gift/send", R"("mst_gacha_id":1,"number":1)").status, 200);
+    EXPECT_EQ(Call("/store/gift/send", R"("mst_gacha_id":1,"number":1)").status, 400) << "one letter a day";
+}
+
+TEST_F(Features, HisDayHasNoGapsAndItsMotionsCanBePlayed)
+{
+    Do("set love=300");
+    Call("/user/unlockBoyfriend", R"("cap_name":"ibe")");
+    for (int boyfriend : {1, 2}) {
+        Call("/user/changeactive", QString("\"mst_boyfriend_id\":\"%1\"").arg(boyfriend).toLatin1());
+        for (const char *day : {"2026-12-25", "2026-12-26"}) { // Friday, Saturday
+            for (int hour = 0; hour < 24; ++hour) {
+                const QString time = QString("%1T%2:30+09:00").arg(day).arg(hour, 2, 10, QChar('0'));
+                Do("clock " + time);
+                const QJsonValue schedule = Call("/boyfriend/schedule", R"("before_transition_type":"home","datetime":0)").Data();
+                const QJsonArray his = schedule["boyfriend"]["timeline"].toArray();
+                ASSERT_FALSE(his.isEmpty()) << qPrintable(time) << boyfriend;
+                EXPECT_GT(schedule["remaining_seconds"].toInt(), 0);
+                QSet<int> ids;
+                for (const QJsonValue &stretch : his) {
+                    ids << stretch["timeline_id"].toInt();
+                    EXPECT_TRUE(stretch["timeline_id"] == 0 || stretch["end"].toInt() > stretch["start"].toInt());
+                }
+                for (const QJsonValue &loop : schedule["boyfriend"]["loop_timeline_id"].toArray()) EXPECT_TRUE(ids.contains(loop.toInt()));
+            }
+        }
+    }
+}
+
+TEST_F(Features, TheCameraGrantsWhatIsLeftOfTheDay)
+{
+    const auto view = [&](int type) {
+        return Call("/pet/camera/viewing/start", "\"type\":" + QByteArray::number(type)).Data()["viewing_second"].toInt();
+    };
+    EXPECT_EQ(view(0), 60);
+    EXPECT_EQ(view(0), 60);
+    EXPECT_EQ(Call("/pet/camera/freecheck").Data()["is_free_viewing"], false);
+    EXPECT_EQ(view(0), 0);
+    EXPECT_EQ(view(2), 300);
+    EXPECT_EQ(Call("/home").Data()["user"]["love"], 90);
+    Do("set love=9");
+    EXPECT_EQ(view(2), 0);
+    Do("clock +1d");
+    EXPECT_EQ(view(0), 60);
+}

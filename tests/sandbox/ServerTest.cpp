@@ -1,0 +1,227 @@
+#include "sandbox/Client.h"
+
+#include <QDir>
+#include <QFile>
+
+static QJsonValue Parsed(const char *json) { return QJsonDocument::fromJson(json).object(); }
+
+TEST_F(Phone, APlayerSurvivesARestartOfTheServer)
+{
+    Create();
+    Meet();
+    Call("/tutorial/update", R"("step":100)");
+    Do("set love=500");
+    Do("clock 2026-12-24T12:00+09:00");
+    Restart();
+    const QJsonValue info = Call("/user/info").Data(); // the token still counts, too
+    EXPECT_EQ(info["user"]["love"], 500);
+    EXPECT_EQ(info["boyfriend"]["room_id"], room);
+    EXPECT_EQ(info["tutorial_steps"].toArray(), QJsonArray({100}));
+    EXPECT_EQ(Call("/user/info").Json()["common"]["server"].toInt() / 60,
+              QDateTime::fromString("2026-12-24T03:00Z", Qt::ISODate).toSecsSinceEpoch() / 60);
+}
+
+// The app and the server share their records, so these were written by hand from the description of the calls.
+TEST_F(Phone, RepliesLookAsDescribed)
+{
+    Create();
+    EXPECT_EQ(Call("/user/info").Data()["boyfriend"], Parsed(R"({"mst_boyfriend_id": -1, "room_id": "", "weather_cap_flag": 0,
+        "cal_last_fetched_date": 0, "chat_sendable_count": 0, "recovery_last_datetime": 0})"));
+    Meet();
+    Do("clock 2026-12-24T12:00+09:00");
+    Do("set boyfriends.0.recovery_last_datetime=1798081200 boyfriends.0.room_id=room");
+    EXPECT_EQ(Call("/user/changeactive", R"("mst_boyfriend_id":"1")").Data(), Parsed(R"({"boyfriend": {"mst_boyfriend_id": 1,
+        "room_id": "room", "chat_sendable_count": 10, "recovery_last_datetime": 1798081200}})"));
+    EXPECT_EQ(Call("/user/um/update", R"("mst_um_id":4,"answer":"はな")").Data()["information"],
+              Parsed(R"({"mst_um_id": 4, "answer": "はな"})"));
+    EXPECT_EQ(Call("/settings/reset").Data()["settings"], Parsed(R"({"bgm_flag": true, "bgm_volume": 70, "se_volume": 80,
+        "voice_volume": 90, "message_speed": 3, "is_push_notification": true})"));
+    const QJsonObject common = Call("/home").Json()["common"].toObject();
+    EXPECT_EQ(common.keys(), QStringList({"is_master_update", "is_new_date", "server"}));
+    EXPECT_TRUE(common["server"].toInt() > 0 && common["is_master_update"].isBool() && common["is_new_date"].isBool());
+}
+
+TEST_F(Phone, AWrongTypeFailsTheWholeCall)
+{
+    Create();
+    Meet();
+    const QList<QPair<QString, QByteArray>> wrong{{"/user/changeactive", R"("mst_boyfriend_id":1)"},
+                                                  {"/tutorial/update", R"("step":"100")"},
+                                                  {"/tutorial/update", R"("step":100.5)"},
+                                                  {"/settings/update", R"("bgm_flag":1)"},
+                                                  {"/user/um/update", R"("mst_um_id":1,"answer":7)"}};
+    const QJsonValue before = Call("/user/info").Data();
+    for (const auto &[path, fields] : wrong) {
+        const Answer answer = Call(path, fields);
+        EXPECT_EQ(answer.status, 400) << fields.constData();
+        const QString field = fields.mid(1, fields.lastIndexOf("\":") - 1).split('"').last();
+        EXPECT_TRUE(answer.Json()["error"][0]["error_message"].toString().contains(field)) << answer.body.constData();
+    }
+    EXPECT_EQ(Call("/user/info").Data(), before);
+}
+
+TEST_F(Phone, EveryFaultHappensOnDemandAndOnceMeansOnce)
+{
+    Create();
+    Meet();
+    const auto during = [&](const QString &fault) {
+        Do("fault /home " + fault + " once");
+        const Answer answer = Call("/home");
+        EXPECT_EQ(Call("/home").status, 200) << qPrintable(fault);
+        return answer;
+    };
+    const Answer both = during("code=10012,10100 \"message=ただいま メンテナンス中\"");
+    EXPECT_EQ(both.status, 400);
+    EXPECT_EQ(both.Json()["error"], Parsed(R"({"e": [{"code": "10012", "error_message": "ただいま メンテナンス中"},
+        {"code": "10100", "error_message": "ただいま メンテナンス中"}]})")["e"]);
+    EXPECT_EQ(during("status=403").status, 403);
+    EXPECT_EQ(during("status=204").status, 204);
+    const Answer proxy = during("html");
+    EXPECT_TRUE(proxy.status == 502 && proxy.body.startsWith("<html>"));
+    EXPECT_TRUE(during("empty").Data().isUndefined());
+    EXPECT_TRUE(during("broken").Json().toObject().isEmpty());
+    EXPECT_EQ(during("drop").status, 0);
+    EXPECT_EQ(during("lose").status, 0);
+    QElapsedTimer time;
+    time.start();
+    EXPECT_EQ(during("delay=0.3").status, 200);
+    EXPECT_GE(time.elapsed(), 300);
+    QString why;
+    EXPECT_FALSE(server.Command("fault /home explode", &why));
+    EXPECT_TRUE(why.contains("explode"));
+}
+
+TEST_F(Phone, ALostAnswerChargesOnce)
+{
+    Create();
+    Meet();
+    Do("set love=700");
+    Do("fault /user/unlockBoyfriend drop once");
+    EXPECT_EQ(Call("/user/unlockBoyfriend", R"("cap_name":"ibe")").status, 0);
+    EXPECT_EQ(server.Requests("/user/unlockBoyfriend").size(), 1);
+    EXPECT_EQ(Call("/user/unlockBoyfriend", R"("cap_name":"ibe")").status, 400);
+    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], 400);
+    EXPECT_EQ(Call("/todaysword/unlock", R"("mst_todays_word_id":3)").status, 200);
+    EXPECT_EQ(Call("/todaysword/unlock", R"("mst_todays_word_id":3)").status, 400);
+    Do("set love=0");
+    EXPECT_EQ(Call("/yamimode/buy", R"("mst_yami_mode_effect_id":1)").status, 400);
+    EXPECT_EQ(Call("/home").Data()["boyfriend"]["is_yami_mode"], false);
+}
+
+TEST_F(Phone, AnAccountMovesToAnotherPhone)
+{
+    Create();
+    Meet();
+    EXPECT_EQ(Call("/user/takeover/setpassword", R"("takeover_password":"short")").status, 400);
+    EXPECT_EQ(Call("/user/takeover/setpassword", R"("takeover_password":"himitsu99")").status, 200);
+    const QByteArray id = Call("/user/info").Data()["user"]["takeover_id"].toString().toLatin1();
+    const auto move = [&](const QByteArray &password) {
+        return Call("/user/takeover", R"("device":"new","takeover_id":")" + id + R"(","takeover_password":")" + password + '"');
+    };
+    EXPECT_EQ(move("himitsu98").Code(), "10000");
+    const QString fresh = move("himitsu99").Data()["user_code"].toString();
+    EXPECT_EQ(Call("/home").Code(), "10010");
+    EXPECT_EQ(Call("/login", R"("user_code":")" + code.toLatin1() + '"').Code(), "10015");
+    code = fresh;
+    Login();
+    EXPECT_EQ(Call("/user/info").Data()["boyfriend"]["room_id"], room);
+    for (int i = 0; i < 5; ++i) move("wrong-one");
+    EXPECT_EQ(move("himitsu99").Code(), "10000") << "the password can be guessed";
+
+    EXPECT_EQ(Call("/user/delete").Data()["is_delete_success"], true);
+    EXPECT_EQ(Call("/login", R"("user_code":")" + code.toLatin1() + '"').Code(), "10015");
+}
+
+TEST_F(Phone, NoSecretStandsAnywhereInTheClear)
+{
+    Create();
+    Call("/user/takeover/setpassword", R"("takeover_password":"himitsu99")");
+    Call("/user/devicetoken", R"("device_token":"push-0123456789")");
+    QString seen;
+    for (const auto &request : server.Requests()) seen += request.request;
+    EXPECT_TRUE(seen.contains("user_code"));
+    server.Stop();
+    QByteArray kept;
+    for (const auto &name : QDir(folder.path()).entryList(QDir::Files)) {
+        QFile file(folder.filePath(name));
+        ASSERT_TRUE(file.open(QFile::ReadOnly));
+        kept += file.readAll();
+    }
+    EXPECT_TRUE(kept.contains("takeover_password"));
+    for (const QString &secret : {code, token, QString("himitsu99")}) {
+        EXPECT_FALSE(seen.contains(secret));
+        EXPECT_FALSE(kept.contains(secret.toUtf8()));
+    }
+    EXPECT_FALSE(seen.contains("push-0123456789"));
+}
+
+TEST_F(Phone, TheDayTurnsAtSixInTheMorningInJapan)
+{
+    Do("clock 2026-12-24T05:00+09:00");
+    Create();
+    Meet();
+    const auto isGranted = [&] { return !Call("/loginbonus").Data()["granted_item"].toArray().isEmpty(); };
+    EXPECT_FALSE(isGranted()) << "before the tutorial is done";
+    for (const char *step : {"100", "101", "102"}) Call("/tutorial/update", QByteArray("\"step\":") + step);
+    EXPECT_TRUE(isGranted());
+    EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 1);
+    Do("clock 2026-12-24T05:59+09:00");
+    EXPECT_FALSE(isGranted());
+    EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 0);
+    Do("clock 2026-12-24T06:00+09:00");
+    EXPECT_TRUE(isGranted());
+    EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 1);
+    EXPECT_EQ(Call("/home").Data()["now_presents"], 4); // two campaigns, two days
+    Do("clock 2027-01-03T06:00+09:00");
+    const QJsonValue history = Call("/loginbonus").Data()["bonus_history"][0];
+    EXPECT_EQ(history.toArray().size(), 3) << "days count when she comes, not by the calendar";
+}
+
+TEST_F(Phone, AnAchievementIsAnnouncedOnceAndItsRewardGivenOnce)
+{
+    Create();
+    Meet();
+    EXPECT_GT(Call("/home").Data()["event_mission_newbadge_count"].toInt(), 0);
+    Call("/mission/list");
+    EXPECT_EQ(Call("/home").Data()["event_mission_newbadge_count"], 0);
+    Do("did vuro 50");
+    const QJsonValue news = Call("/mission/toast").Data();
+    EXPECT_TRUE(news["toast"].toArray().contains(Parsed(R"({"mst_boyfriend_id": 1, "toast_type": "trophy", "mst_id": 2})")))
+        << qPrintable(QJsonDocument(news.toObject()).toJson());
+    EXPECT_TRUE(Call("/mission/toast").Data()["toast"].toArray().isEmpty());
+    EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 200);
+    EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 400);
+    EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":1)").status, 400);
+}
+
+TEST_F(Phone, FilesComeWholeOrInPartsAndNothingElseDoes)
+{
+    const QString file = "/content/catalog.json";
+    const Answer whole = Send("GET", file);
+    ASSERT_GT(whole.body.size(), 1000);
+    EXPECT_TRUE(Send("HEAD", file).headers.contains("Content-Length: " + QByteArray::number(whole.body.size())));
+    const Answer rest = Send("GET", file, {}, {"Range: bytes=1000-"});
+    EXPECT_EQ(rest.status, 206);
+    EXPECT_EQ(rest.body, whole.body.mid(1000));
+    EXPECT_EQ(Send("GET", file, {}, {"Range: bytes=10-19"}).body, whole.body.mid(10, 10));
+    EXPECT_EQ(Send("GET", file, {}, {"Range: bytes=99999999-"}).status, 416);
+    EXPECT_EQ(Send("GET", file, {}, {"Range: bytes=1000-", "If-Range: \"old\""}).body, whole.body);
+    EXPECT_TRUE(Send("GET", "/s/mivu/news/list?mode=app").body.contains("<html"));
+    for (const char *path :
+         {"/content/../game/master.json", "/content/%2e%2e/game/master.json", "/content//etc/passwd", "/content/", "/control"})
+        EXPECT_GE(Send("GET", path).status, 400) << path;
+    EXPECT_EQ(Send("POST", "/control", "set love=1").status, 403) << "a web page could do that";
+}
+
+TEST_F(Phone, HerPicture)
+{
+    Create();
+    const QJsonValue before = Call("/user/profileimage").Data();
+    EXPECT_EQ(before["is_image_exists"], false);
+    EXPECT_EQ(Send("PUT", before["profile_url_put"].toString(), "<html>").status, 415);
+    const QByteArray png = "\x89PNG" + QByteArray(50000, 'x');
+    EXPECT_EQ(Send("PUT", before["profile_url_put"].toString(), png).status, 200);
+    EXPECT_EQ(Call("/user/profileimage").Data()["is_image_exists"], true);
+    EXPECT_EQ(Send("GET", before["profile_url_get"].toString()).body, png);
+    EXPECT_EQ(Send("PUT", server.Url() + "/profile/other", png).status, 404);
+}

@@ -1,0 +1,81 @@
+#include "common/Etc.h"
+#include "shell/dialogs/PickerDialogUI.h"
+#include "shell/screens/ShellTest.h"
+
+using namespace Drov;
+using namespace Qt::StringLiterals;
+
+class PickerTest : public ShellTest {
+public:
+    using Option = PickerDialogUI::PickerDialogUIOptionBase;
+
+    PickerContentRowController *Wheel(const QString &name) { return dynamic_cast<PickerContentRowController *>(Find(name)); }
+    QString Selected(const QString &name) { return Wheel(name)->Lines().at(1).toMap()[u"text"_s].toString(); }
+    void Turn(const QString &name, bool forward)
+    {
+        Wheel(name)->ButtonDown(forward);
+        Wheel(name)->ButtonUp();
+    }
+};
+
+TEST_F(PickerTest, TheDayFollowsTheMonth)
+{
+    QPair<int, int> picked;
+    Etc::ShowCustomMonthAndDayPicker(u"誕生日"_s, u"決定"_s, u"やめる"_s, 3, 31, [&](int month, int day) { picked = {month, day}; }, nullptr);
+    Step(.4);
+    EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), u"3月31日"_s);
+    EXPECT_EQ(Find(u"dialogPanel"_s)->height(), 650);
+    const struct {
+        bool forward;
+        QString month, lastDay;
+    } turns[] = {{true, u"2月"_s, u"29日"_s}, {true, u"1月"_s, u"31日"_s}, {true, u"12月"_s, u"31日"_s}, {true, u"11月"_s, u"30日"_s}};
+    for (const auto &turn : turns) {
+        Turn(u"Month"_s, turn.forward);
+        EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), turn.month + u"1日"_s);
+        Turn(u"Day"_s, true); // over the end
+        EXPECT_EQ(Selected(u"Day"_s), turn.lastDay);
+        Turn(u"Day"_s, false);
+        EXPECT_EQ(Selected(u"Day"_s), u"1日"_s);
+    }
+    Click(u"okButton"_s);
+    Step(.5);
+    EXPECT_EQ(picked, QPair(11, 1));
+    EXPECT_FALSE(Find(u"dialogPanel"_s));
+
+    Etc::ShowCustomMonthAndDayPicker({}, u"決定"_s, u"やめる"_s, 4, 31, [&](int month, int day) { picked = {month, day}; }, nullptr);
+    Step(.4);
+    EXPECT_EQ(Selected(u"Day"_s), u"30日"_s) << "there is no 31 April";
+    EXPECT_EQ(Find(u"dialogPanel"_s)->height(), 600);
+    Step(.5);
+    Back();
+    Step(.4);
+    EXPECT_EQ(picked, QPair(Etc::NothingPicked, Etc::NothingPicked));
+}
+
+TEST_F(PickerTest, HoldingRepeatsFaster)
+{
+    auto option = NewOption<Option>();
+    PickerEntries entries;
+    for (int i = 0; i < 1000; ++i) entries.push_back({QString::number(i), i});
+    option->PickerDataDict = {{u"n"_s, entries}, {u"empty"_s, PickerEntries()}};
+    option->SelectingIndex = {0};
+    manager.CreateCommonDialog(ScreenAddress::CommonPickerDialog, option);
+    Step(.4);
+    auto *wheel = Wheel(u"n"_s);
+    wheel->ButtonDown(true);
+    const auto after = [&](double seconds) {
+        Step(seconds);
+        return Selected(u"n"_s).toInt();
+    };
+    EXPECT_EQ(after(.45), 1);
+    EXPECT_EQ(after(.1), 2);  // at .5
+    EXPECT_EQ(after(.3), 2);
+    EXPECT_EQ(after(.1), 3);  // .4 later
+    EXPECT_EQ(after(1), 8);   // .3, .225, .17, then .15 each
+    EXPECT_NEAR(after(1.5), 18, 1);
+    wheel->ButtonUp();
+    const int there = Selected(u"n"_s).toInt();
+    EXPECT_EQ(after(1), there);
+    Turn(u"empty"_s, true);
+    EXPECT_EQ(Selected(u"empty"_s), u""_s);
+}

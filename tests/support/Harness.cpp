@@ -1,0 +1,80 @@
+#include "support/Harness.h"
+
+#include "engine/assets/ArtProvider.h"
+
+#include <QCoreApplication>
+#include <QTest>
+#include <QThread>
+
+TestAnimationDriver *Harness::Driver;
+
+Harness::Harness()
+{
+    engine.addImportPath(QStringLiteral("qrc:/qml"));
+    engine.addImageProvider(QStringLiteral("art"), new ArtProvider);
+    window.resize(750, 1334);
+    window.show();
+    QCoreApplication::processEvents();
+}
+
+void Harness::Frame(double seconds)
+{
+    QCoreApplication::processEvents();
+    FrameLoop::Get().Tick(seconds);
+    Driver->advance();
+    QEvent update(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&window, &update);
+}
+
+void Harness::Step(double seconds)
+{
+    for (int n = int(seconds * 60 + .5); n > 0; --n) Frame();
+}
+
+bool Harness::StepUntil(const std::function<bool()> &condition, double seconds)
+{
+    for (int n = int(seconds * 60 + .5); n > 0; --n) {
+        if (condition()) return true;
+        Frame();
+        QThread::msleep(1);
+    }
+    return condition();
+}
+
+static QQuickItem *Search(QQuickItem *in, const std::function<bool(QQuickItem *)> &fits)
+{
+    if (!in->isVisible()) return nullptr;
+    if (fits(in)) return in;
+    const auto children = in->childItems();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (auto *found = Search(*child, fits)) return found;
+    return nullptr;
+}
+
+QQuickItem *Harness::Find(const QString &name, QQuickItem *in)
+{
+    return Search(in ? in : window.contentItem(), [&](QQuickItem *i) { return i->objectName() == name; });
+}
+
+QQuickItem *Harness::FindText(const QString &part, QQuickItem *in)
+{
+    return Search(in ? in : window.contentItem(),
+                  [&](QQuickItem *i) { return i->inherits("QQuickText") && i->property("text").toString().contains(part); });
+}
+
+void Harness::Click(QQuickItem *item)
+{
+    ASSERT_TRUE(item) << "nothing to click";
+    QTest::mouseClick(&window, Qt::LeftButton, {}, item->mapToScene({item->width() / 2, item->height() / 2}).toPoint());
+}
+
+QStringList Harness::Texts(QQuickItem *in)
+{
+    in = in ? in : window.contentItem();
+    QStringList texts;
+    if (!in->isVisible()) return texts;
+    if (in->inherits("QQuickText")) texts << in->property("text").toString();
+    const auto children = in->childItems();
+    for (QQuickItem *child : children) texts += Texts(child);
+    return texts;
+}

@@ -1,0 +1,19 @@
+#include "engine/assets/Content.h"
+#include "engine/assets/Packaged.h"
+#include "support/Harness.h"
+
+#include <QGuiApplication>
+
+int main(int argc, char **argv)
+{
+    if (qEnvironmentVariableIsEmpty("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic");
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    if (qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
+    QGuiApplication app(argc, argv);
+    TestAnimationDriver driver;
+    driver.install();
+    Harness::Driver = &driver;
+    Content::Get().Include(Packaged::Path(QStringLiteral("../server"))); // as if everything had been downloaded
+    testing::InitGoogleTest(&argc, argv);
+    return RUN_ALL_TESTS();
+}
