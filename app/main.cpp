@@ -41,7 +41,8 @@ int main(int argc, char **argv)
     const QCommandLineOption data(u"data"_s, u"Keep the game's data in this folder."_s, u"folder"_s);
     const QCommandLineOption server(u"server"_s, u"Play on this server instead of one of the game's own."_s, u"address"_s);
     const QCommandLineOption size(u"size"_s, u"Size of the window, such as 450x974."_s, u"WxH"_s, u"450x974"_s);
-    options.addOptions({data, server, {u"robot"_s, u"Is played by the robot, over the standard input."_s}, size});
+    options.addOptions({data, server, {u"robot"_s, u"Is played by the robot, over the standard input."_s}, size,
+                        {u"first-picture"_s, u"Quit once the first picture is on the screen, for the benchmark."_s}});
     options.process(app);
 
     const QString folder = options.isSet(data) ? QDir(options.value(data)).absolutePath()
@@ -77,6 +78,8 @@ int main(int argc, char **argv)
     AppEvents::Get().FollowSystem();
     FrameDriver frames;
     game.Begin();
+    if (options.isSet(u"first-picture"_s))
+        QObject::connect(&window, &QQuickWindow::frameSwapped, &app, &QCoreApplication::quit, Qt::QueuedConnection);
     window.show();
     Robot::Listen(window);
     const int result = app.exec();

@@ -129,8 +129,9 @@ def server(folder, sheets):
 
 def packaged(folder, sheets):
     out = Output(folder)
-    for group in PACKAGED_PICTURES:
-        out.add(f"Pictures/{group}.atlas", atlas(pictures(group))[0], group)
+    for group, patterns in PACKAGED_PICTURES.items():
+        files = {name: file for name, file in pictures(group).items() if any(file.match(pattern) for pattern in patterns)}
+        out.add(f"Pictures/{group}.atlas", atlas(files)[0], group)
     for place in ("LocalSE", "LocalBGM", "LocalVoices"):
         for file in sheets.get(place, []):
             out.add(f"{place}/{file.name}", file.read_bytes(), "Sounds")

@@ -56,5 +56,14 @@ ATLAS_GROUPS = {
     "2DPetImages": f"{FLAT}/2DPetImages",
 }
 
-# Shown before the first download.
-PACKAGED_PICTURES = ["UI", "Title", "LoadingTips", "2DPetImages", "2DBoyfriendIcons"]
+# Shown before the first download: group, and which of its files.
+PACKAGED_PICTURES = {
+    "UI": ["*"],
+    "Title": ["*"],
+    "LoadingTips": ["*"],
+    "2DPetImages": ["*"],
+    "2DBoyfriendIcons": ["*"],
+    "Portraits": ["*_phone.png"],
+    "ScenarioFigures": ["*_normal.png", "*_happy.png", "*_shy.png"],
+    "ScenarioBackgrounds": ["bg_room.png", "bg_study.png"],
+}

@@ -15,5 +15,7 @@ bool IsForbidden(const QString &text);
 
 Api::DefinitionBoyfriend Shown(Session &session, BoyfriendState &boyfriend);
 Array<Api::DefinitionBoyfriendList> ListOfBoyfriends(const PlayerState &player);
+// fine, cloudy, rain or snow
+QString WeatherNow(Session &session);
 
 } // namespace Sandbox

@@ -51,11 +51,14 @@ QVector<AnniversaryDay> Anniversaries(Session &session, const BoyfriendState &bo
                                             today);
             if (!date.isValid()) continue;
             day.remaining = int(today.daysTo(date));
+            day.isToday = !day.remaining;
             day.claim = row.id + 1000 * date.year();
         } else {
             // Before they are a couple its days wait, as if it began today.
             const int began = type == "go_out"_L1 ? boyfriend.couple_at : boyfriend.met_at;
-            day.remaining = std::max(0, int(today.daysTo(Added(began ? Drov::JapanTime::Date(began) : today, row))));
+            const int days = int(today.daysTo(Added(began ? Drov::JapanTime::Date(began) : today, row)));
+            day.remaining = std::max(0, days);
+            day.isToday = began && !days;
             day.claim = row.id;
         }
         days << day;

@@ -9,6 +9,7 @@ struct AnniversaryDay {
     int remaining = 0; // days; 0 = today, or reached
     int claim = 0;     // what a claim of its reward is remembered as; a birthday can be claimed every year
     bool isBirthday = false;
+    bool isToday = false;
 };
 
 QVector<AnniversaryDay> Anniversaries(Session &session, const BoyfriendState &boyfriend);

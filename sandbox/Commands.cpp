@@ -8,6 +8,7 @@
 //   say "おかえり" type=text delay=2 after=1 boyfriend=1
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
+//   quiet on | quick on | seed 7                 he says nothing by himself, types in no time, leaves the same to chance each time
 //   socket drop | socket 1001                    ends the chat's connections
 //   requests /home                               the last calls
 #include "masterdata/rules/JapanTime.h"
@@ -131,6 +132,9 @@ bool Server::Command(const QString &line, QString &answer)
         {u"update"_s, [&] { DemandsAppUpdate = on; }},
         {u"refresh"_s, [&] { DemandsChatRefresh = on; }},
         {u"timeless"_s, [&] { Rooms->LeavesOutTime = on; }},
+        {u"quiet"_s, [&] { Rooms->IsSilent = on; }},
+        {u"quick"_s, [&] { Rooms->IsQuick = on; }},
+        {u"seed"_s, [&] { Rooms->Random.seed(first.toUInt()); }},
         {u"socket"_s, [&] { Rooms->DropAll(first.toInt()); }},
         {u"requests"_s, requests},
     };

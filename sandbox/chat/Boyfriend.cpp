@@ -1,11 +1,180 @@
 #include "sandbox/chat/Boyfriend.h"
+#include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/JapanTime.h"
+#include "sandbox/Account.h"
+#include "sandbox/Anniversaries.h"
+#include "sandbox/chat/Rooms.h"
+
+#include <QFile>
 
 namespace Sandbox::Boyfriend {
+using namespace Qt::StringLiterals;
 
-QVector<Line> Answer(Session &, const BoyfriendState &boyfriend, const QString &type, const QString &message)
+static constexpr int Hour = 3600, Day = 24 * Hour;
+
+static const Replies &RepliesOf(const Session &session, const BoyfriendState &boyfriend)
 {
-    if (type == QLatin1String("app")) return {{message}};
-    return {{boyfriend.mst_boyfriend_id == 1 ? QStringLiteral("うん、聞いてるよ。") : QStringLiteral("読んだ。続けて。")}};
+    auto &known = session.Host.Rooms->Books;
+    const auto *row = session.Master.mst_boyfriends.Find(boyfriend.mst_boyfriend_id);
+    const QString path = session.Host.Content + u"/game/replies/"_s + (row ? row->cap_name : QString()) + u".json"_s;
+    const auto found = known.find(path);
+    if (found != known.end()) return found->second;
+    QFile file(path);
+    ReplyBook book;
+    QString error = file.errorString();
+    if (!file.open(QFile::ReadOnly) || !FromJson(file.readAll(), book, &error)) qWarning("%s: %s", qPrintable(path), qPrintable(error));
+    return known.emplace(path, Replies(book)).first->second;
+}
+
+static QDateTime JapanNow(const Session &session) { return QDateTime::fromSecsSinceEpoch(session.Now + 9 * Hour, Qt::UTC); }
+
+static QString HerName(const Session &session, const BoyfriendState &boyfriend)
+{
+    QString first, nick;
+    for (const auto &answer : boyfriend.ums) {
+        const auto *um = session.Master.mst_ums.Find(answer.mst_um_id);
+        if (um && um->question == "firstName"_L1) first = answer.answer;
+        if (um && um->question == "nickName"_L1) nick = answer.answer;
+    }
+    return !nick.isEmpty() ? nick : !first.isEmpty() ? first : u"きみ"_s;
+}
+
+// Days that he does not forget.
+static QString Feast(Session &session, const BoyfriendState &boyfriend)
+{
+    const QDate today = JapanNow(session).date();
+    for (const auto &day : Anniversaries(session, boyfriend))
+        if (day.isToday)
+            return !day.isBirthday ? u"anniversary"_s : day.row->anniversary_type == "my_bday"_L1 ? u"birthday"_s : u"own_birthday"_s;
+    static const QHash<QString, QString> days{{u"0101"_s, u"new_year"_s},
+                                              {u"0102"_s, u"new_year"_s},
+                                              {u"0214"_s, u"valentine"_s},
+                                              {u"1224"_s, u"christmas"_s},
+                                              {u"1225"_s, u"christmas"_s}};
+    return days.value(today.toString(u"MMdd"_s));
+}
+
+static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const QString &on)
+{
+    Moment moment{on};
+    moment.number = JapanNow(session).time().hour();
+    moment.weather = WeatherNow(session);
+    moment.isYami = boyfriend.is_yami_mode && boyfriend.yami_mode_expire_at > session.Now;
+    moment.asked = boyfriend.has_asked;
+    moment.day = Feast(session, boyfriend);
+    return moment;
+}
+
+static QString Filled(Session &session, const BoyfriendState &boyfriend, QString text, const QString &item)
+{
+    const QDateTime now = JapanNow(session);
+    const QString weekday = QStringLiteral(u"月火水木金土日").at(now.date().dayOfWeek() - 1) + u"曜日"_s;
+    // Her own words last, so that nothing in them is filled in again.
+    return text.replace("{time}"_L1, now.toString(u"H時m分"_s))
+        .replace("{date}"_L1, now.toString(u"M月d日"_s))
+        .replace("{weekday}"_L1, weekday)
+        .replace("{item}"_L1, item)
+        .replace("{name}"_L1, HerName(session, boyfriend));
+}
+
+// A reply as messages, with the time that he needs for each.
+static QVector<Line> Lines(Session &session, BoyfriendState &boyfriend, const QStringList &parts, const QString &item = {})
+{
+    const Replies &replies = RepliesOf(session, boyfriend);
+    QVector<Line> lines;
+    double after = 1;
+    for (const QString &part : parts) {
+        const QString kind = part.section(u' ', 0, 0), rest = part.section(u' ', 1);
+        if (kind == "wait"_L1) {
+            after += rest.toDouble();
+            continue;
+        }
+        Line line{part, u"text"_s, after};
+        if (part.startsWith("stamp_"_L1))
+            line.type = u"stamp"_s;
+        else if (kind == "voice"_L1 || kind == "video"_L1)
+            line = {rest, kind, after};
+        else
+            line.data = Filled(session, boyfriend, part, item);
+        if (line.type == "text"_L1) {
+            line.delay = replies.TypingTime(line.data);
+            boyfriend.has_asked = line.data.endsWith(u'？');
+        }
+        lines << line;
+        after = line.delay + 1;
+    }
+    return lines;
+}
+
+static QVector<Line> Say(Session &session, BoyfriendState &boyfriend, const Moment &moment, const QString &item = {})
+{
+    const QStringList parts = RepliesOf(session, boyfriend).Choose(moment, boyfriend.said, session.Host.Rooms->Random);
+    return Lines(session, boyfriend, parts, item);
+}
+
+QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message)
+{
+    if (type == "app"_L1) { // he plays a scripted moment, and only what the tables hold
+        const auto *trigger =
+            session.Master.mst_chat_triggers.First([&](auto &row) { return Drov::ChatRules::TriggerContent(row) == message; });
+        return trigger ? Lines(session, boyfriend, QString(message).split(u"\\n"_s)) : QVector<Line>();
+    }
+    Moment moment = MomentOf(session, boyfriend, u"message"_s);
+    moment.text = message.trimmed();
+    if (type == "stamp"_L1) {
+        const auto *stamp = session.Master.mst_stamps.First(&Drov::Mst_stamps::title, message);
+        moment.text = stamp ? stamp->detail : QString();
+    }
+    const int32_t heard = qChecksum(moment.text.toUtf8());
+    moment.again = boyfriend.heard == heard;
+    boyfriend.heard = heard;
+    if (type == "stamp"_L1) {
+        // A stamp says something, too; every third time it is the picture that he answers.
+        moment.onlyIfMeant = true;
+        const auto lines = session.Host.Rooms->Random() % 3 ? Say(session, boyfriend, moment) : QVector<Line>();
+        if (!lines.isEmpty()) return lines;
+        moment.onlyIfMeant = false;
+        moment.on = u"stamp"_s;
+    }
+    return Say(session, boyfriend, moment);
+}
+
+QVector<Line> Thank(Session &session, BoyfriendState &boyfriend, const QString &item)
+{
+    return Say(session, boyfriend, MomentOf(session, boyfriend, u"present"_s), item);
+}
+
+QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
+{
+    const auto before = session.Host.Rooms->LastWords(session, boyfriend.mst_boyfriend_id);
+    if (!before.his && !before.hers) return Say(session, boyfriend, MomentOf(session, boyfriend, u"first"_s));
+    const qint64 quiet = session.Now - std::max(before.his, before.hers);
+    const int today = int(JapanNow(session).date().toJulianDay());
+    Moment moment = MomentOf(session, boyfriend, u"hour"_s);
+    if (!moment.day.isEmpty() && boyfriend.feast_day != today) {
+        boyfriend.feast_day = today;
+        moment.on = moment.day;
+        return Say(session, boyfriend, moment);
+    }
+    // Whoever wrote last without an answer waits a day before he asks again.
+    if (quiet < (before.his > before.hers ? Day : 3 * Hour)) return {};
+    auto &random = session.Host.Rooms->Random;
+    const int days = before.hers ? int((session.Now - before.hers) / Day) : 0;
+    if (days > 0) {
+        moment.on = u"silence"_s;
+        moment.number = days;
+        return Say(session, boyfriend, moment);
+    }
+    const bool greets = (moment.number >= 5 && moment.number < 11) || moment.number >= 21; // morning and night are his
+    if (random() % 100 >= (greets ? 80 : 40)) return {};
+    if (random() % 4 == 0) {
+        const int month = JapanNow(session).date().month();
+        const QString season = month >= 7 && month <= 9 ? u"hot"_s : month == 12 || month <= 2 ? u"cold"_s : u"talk"_s;
+        moment.on = moment.weather == "rain"_L1 || moment.weather == "snow"_L1 ? moment.weather : season;
+    } else if (!greets && random() % 2) {
+        moment.on = u"talk"_s;
+    }
+    return Say(session, boyfriend, moment);
 }
 
 } // namespace Sandbox::Boyfriend

@@ -15,7 +15,11 @@ struct Line {
 namespace Boyfriend {
 
 // What he says to `message` ("message", "stamp" or "app" by `type`). The lines are sent one after the other.
-QVector<Line> Answer(Session &session, const BoyfriendState &boyfriend, const QString &type, const QString &message);
+QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message);
+// What he wrote while she was away; mostly nothing.
+QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend);
+// His thanks for a present that has no words of its own.
+QVector<Line> Thank(Session &session, BoyfriendState &boyfriend, const QString &item);
 
 } // namespace Boyfriend
 } // namespace Sandbox

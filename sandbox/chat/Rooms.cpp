@@ -57,6 +57,8 @@ void Rooms::Enter(std::unique_ptr<QWebSocket> socket)
         visitors.removeIf([s](const Visitor &v) { return v.socket == s; });
         s->deleteLater();
     });
+    // He was in the middle of a sentence when the server ended.
+    server.Act(visitor.player, [&](Session &session) { Promise(session, visitor.boyfriend, {}); });
 }
 
 void Rooms::DropAll(int closeCode)
@@ -72,7 +74,7 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
     Frame frame;
     QString error;
     if (!FromJson(text.toUtf8(), frame, &error) || frame.action != "sendmessage"_L1 || frame.guid.isEmpty() ||
-        frame.data.size() > LongestMessage) {
+        frame.data.size() > LongestMessage || !QStringList({u"message"_s, u"stamp"_s, u"app"_s}).contains(frame.type)) {
         qWarning("The chat got a frame that it does not understand. %s", qPrintable(error));
         return;
     }
@@ -80,10 +82,10 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
         // The phone may send again what it does not know to have arrived.
         if (server.Store.Run("SELECT 1 FROM messages WHERE player = ? AND guid = ?", {visitor.player, frame.guid}).next()) return;
         BoyfriendState &boyfriend = session.Owned(visitor.boyfriend);
-        const bool debug = frame.type == "app"_L1;
+        const bool debug = frame.type == "app"_L1; // costs a message like any other, but is none
         const auto *limits = Limits(session.Master, session.Player.subscribe_status);
         const int left = Sendable(session, boyfriend);
-        const bool free = debug || (limits && Drov::ChatRules::IsUnlimited(*limits));
+        const bool free = limits && Drov::ChatRules::IsUnlimited(*limits);
         if (free || left > 0) {
             if (!debug) Keep(session, visitor.boyfriend, frame.type, frame.data, frame.guid, true);
             if (!free) {
@@ -91,7 +93,7 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
                 boyfriend.chat_sendable_count = left - 1;
             }
             if (!debug) Progress::Did(session, frame.type == "stamp"_L1 ? u"stamp"_s : u"vuro"_s);
-            Later(visitor.player, visitor.boyfriend, Boyfriend::Answer(session, boyfriend, frame.type, frame.data));
+            Promise(session, visitor.boyfriend, Boyfriend::Answer(session, boyfriend, frame.type, frame.data));
         }
         const auto &now = session.Owned(visitor.boyfriend);
         Send(visitor.player, visitor.boyfriend,
@@ -99,13 +101,51 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
     });
 }
 
-void Rooms::Later(int32_t player, int32_t boyfriendId, QVector<Line> lines)
+void Rooms::Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines)
 {
-    if (lines.isEmpty()) return;
-    QTimer::singleShot(int(lines.first().after * 1000), this, [this, player, boyfriendId, lines]() mutable {
-        server.Act(player, [&](Session &session) { Say(session, boyfriendId, lines.takeFirst()); });
-        Later(player, boyfriendId, lines);
+    if (IsSilent) return;
+    auto &promised = session.Owned(boyfriendId).promised;
+    // She has written again before he was done: he hurries up.
+    for (PromisedLine &line : promised) line = {line.data, line.type, std::min(line.after, 1.f), 0};
+    for (const Line &line : lines) promised.push_back({line.data, line.type, IsQuick ? 0 : float(line.after), IsQuick ? 0 : line.delay});
+    const std::pair room(session.Player.id, boyfriendId);
+    if (promised.empty() || typing.contains(room)) return;
+    typing << room;
+    Type(session.Player.id, boyfriendId, promised.front().after);
+}
+
+void Rooms::Type(int32_t player, int32_t boyfriendId, double seconds)
+{
+    QTimer::singleShot(int(seconds * 1000), this, [this, player, boyfriendId] {
+        double next = -1;
+        server.Act(player, [&](Session &session) {
+            Deliver(session, boyfriendId);
+            const auto &promised = session.Owned(boyfriendId).promised;
+            if (!promised.empty()) next = promised.front().after;
+        });
+        if (next < 0)
+            typing.remove({player, boyfriendId});
+        else
+            Type(player, boyfriendId, next);
     });
+}
+
+void Rooms::Deliver(Session &session, int32_t boyfriendId)
+{
+    auto &promised = session.Owned(boyfriendId).promised;
+    if (promised.empty()) return;
+    const PromisedLine line = promised.front();
+    promised.erase(promised.begin());
+    Say(session, boyfriendId, {line.data, line.type, 0, line.delay});
+}
+
+void Rooms::Meet(Session &session, int32_t boyfriendId)
+{
+    auto &boyfriend = session.Owned(boyfriendId);
+    if (IsSilent || typing.contains({session.Player.id, boyfriendId})) return;
+    if (boyfriend.promised.empty())
+        for (const Line &line : Boyfriend::WriteFirst(session, boyfriend)) boyfriend.promised.push_back({line.data, line.type});
+    while (!boyfriend.promised.empty()) Deliver(session, boyfriendId);
 }
 
 Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents,
@@ -131,6 +171,9 @@ Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const
 Api::DefinitionTimeline Rooms::Say(Session &session, int32_t boyfriendId, const Line &line)
 {
     const auto message = Keep(session, boyfriendId, line.type, line.data, QUuid::createUuid().toString(QUuid::WithoutBraces), false);
+    const bool isThere = std::any_of(visitors.begin(), visitors.end(),
+                                     [&](auto &v) { return v.socket && v.player == session.Player.id && v.boyfriend == boyfriendId; });
+    if (isThere) ReadTexts(session, boyfriendId);
     QJsonObject frame{{u"messages"_s, QJsonObject{{u"type"_s, line.type}, {u"data"_s, line.data}}},
                       {u"messageId"_s, message.message_id},
                       {u"createdAt"_s, qint64(message.created_at)},
@@ -187,6 +230,20 @@ Api::DefinitionTimeline Rooms::Open(Session &session, int32_t boyfriendId, const
     message.is_read = true;
     server.Store.Run("UPDATE messages SET is_read = 1 WHERE player = ? AND boyfriend = ? AND no = ?", {session.Player.id, boyfriendId, no});
     return message;
+}
+
+Rooms::Times Rooms::LastWords(Session &session, int32_t boyfriendId)
+{
+    auto query = server.Store.Run("SELECT max(at * (NOT from_user)), max(at * from_user) FROM messages WHERE player = ? AND boyfriend = ?",
+                                  {session.Player.id, boyfriendId});
+    if (!query.next()) return {};
+    return {query.value(0).toLongLong() / 1000, query.value(1).toLongLong() / 1000};
+}
+
+void Rooms::ReadTexts(Session &session, int32_t boyfriendId)
+{
+    server.Store.Run("UPDATE messages SET is_read = 1 WHERE player = ? AND boyfriend = ? AND type IN ('text', 'stamp') AND NOT is_read",
+                     {session.Player.id, boyfriendId});
 }
 
 int Rooms::Unread(Session &session, int32_t boyfriendId)

@@ -2,9 +2,12 @@
 // The rooms of the chat: what was written, who is connected, and how many messages she may still send.
 #include "records/endpoints/Chat.h"
 #include "sandbox/chat/Boyfriend.h"
+#include "sandbox/chat/Replies.h"
 
 #include <QPointer>
+#include <QSet>
 #include <QtWebSockets/QWebSocket>
+#include <map>
 
 namespace Sandbox {
 
@@ -21,13 +24,30 @@ public:
     // He writes: kept now, and shown at once if she is in the room.
     Api::DefinitionTimeline Say(Session &session, int32_t boyfriendId, const Line &line);
 
+    // He types them one after the other. What he has not sent when the server ends, he sends when she comes back.
+    void Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines);
+    // She opens the game: what he still owes her is there, and sometimes he wrote first.
+    void Meet(Session &session, int32_t boyfriendId);
+
     // Ascending by time; both ends are left out.
     Array<Api::DefinitionTimeline> Messages(Session &session, int32_t boyfriendId, qint64 after, qint64 before, int limit);
     // She opens one of his messages; `first` tells whether for the first time. Refuses when it is not his or of another type.
     Api::DefinitionTimeline Open(Session &session, int32_t boyfriendId, const QString &messageId, const QString &type, bool &first);
+    // Texts are read by being there; voices, calls and gifts are opened one by one.
+    void ReadTexts(Session &session, int32_t boyfriendId);
     int Unread(Session &session, int32_t boyfriendId);
+    struct Times {
+        qint64 his = 0, hers = 0; // Unix seconds; 0 = never
+    };
+    Times LastWords(Session &session, int32_t boyfriendId);
 
-    bool LeavesOutTime = false; // of the frames that he sends, for tests of the app
+    std::mt19937 Random{std::random_device()()}; // all that he leaves to chance
+    std::map<QString, Replies> Books;            // by file
+
+    // For tests of the app:
+    bool LeavesOutTime = false; // of the frames that he sends
+    bool IsSilent = false;      // he says nothing by himself
+    bool IsQuick = false;       // he types in no time
 
 private:
     struct Visitor {
@@ -36,13 +56,15 @@ private:
         int32_t boyfriend = 0;
     };
     void Receive(const Visitor &visitor, const QString &text);
-    void Later(int32_t player, int32_t boyfriendId, QVector<Line> lines);
+    void Type(int32_t player, int32_t boyfriendId, double seconds);
+    void Deliver(Session &session, int32_t boyfriendId);
     void Send(int32_t player, int32_t boyfriendId, const QJsonObject &frame);
     Api::DefinitionTimeline Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents, const QString &guid,
                                  bool hers);
 
     Server &server;
     QVector<Visitor> visitors;
+    QSet<std::pair<int32_t, int32_t>> typing; // player and boyfriend
 };
 
 // How many messages she can send now. Brings his base up to now, so that spending one is a subtraction.

@@ -35,10 +35,7 @@ void AddChat(Server &server)
 
     server.On<Api::ChatListRequest>([](Session &session, const Api::ChatListRequest &request) {
         session.Owned(request.mst_boyfriend_id);
-        // Texts are read by being there; voices, calls and gifts are opened one by one.
-        session.Store.Run(
-            "UPDATE messages SET is_read = 1 WHERE player = ? AND boyfriend = ? AND type IN ('text', 'stamp') AND NOT is_read",
-            {session.Player.id, request.mst_boyfriend_id});
+        session.Host.Rooms->ReadTexts(session, request.mst_boyfriend_id);
         return Api::ChatListResponseData{
             session.Host.Rooms->Messages(session, request.mst_boyfriend_id, request.recent_created_at, Ever,
                                          request.recent_created_at ? std::numeric_limits<int>::max() : NewestMessages)};

@@ -46,6 +46,7 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
     auto &player = session.Player;
     auto &active = session.Active();
     Progress::PrepareMissions(session);
+    session.Host.Rooms->Meet(session, active.mst_boyfriend_id);
     Api::HomeResponseData data;
     data.user = Api::HomeResponseDataUser{player.free_love, player.love, player.ring, player.chain, player.subscribe_status, 0};
     data.boyfriend = Shown(session, active);

@@ -37,7 +37,10 @@ static void AddGiving(Server &server)
         Progress::Did(session, u"itemuse"_s);
         const auto *thanks = session.Master.mst_boyfriend_presents.First(
             [&](auto &row) { return row.mst_boyfriend_id == boyfriend.mst_boyfriend_id && row.mst_item_id == item->id; });
-        if (thanks) session.Host.Rooms->Say(session, boyfriend.mst_boyfriend_id, {thanks->cap_content});
+        if (thanks)
+            session.Host.Rooms->Say(session, boyfriend.mst_boyfriend_id, {thanks->cap_content});
+        else
+            session.Host.Rooms->Promise(session, boyfriend.mst_boyfriend_id, Boyfriend::Thank(session, boyfriend, item->title));
         return Api::BoyfriendPresentSendResponseData{
             Api::BoyfriendPresentSendResponseDataUser{boyfriend.favor_level, boyfriend.possessive_level}};
     });

@@ -83,6 +83,8 @@ static Api::DefinitionPetcameraViewing &Viewing(Session &session)
     return viewing;
 }
 
+QString WeatherNow(Session &session) { return Weather(session).weather; }
+
 static const Drov::Mst_subscriptions &Limits(Session &session)
 {
     if (const auto *limits = Drov::ChatRules::Limits(session.Master, session.Player.subscribe_status)) return *limits;

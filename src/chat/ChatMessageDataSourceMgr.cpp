@@ -156,7 +156,7 @@ void ChatMessageDataSourceMgr::JoinHeld()
 {
     const ChatRows waiting = std::exchange(held, {});
     bool joined = false;
-    for (const ChatRows *rows : {&unconfirmed, &waiting})
+    for (const ChatRows *rows : {&std::as_const(unconfirmed), &waiting})
         for (const ChatMsg &row : *rows) {
             if (Holds(window, row)) continue;
             Append(row);

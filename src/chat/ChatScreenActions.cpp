@@ -83,7 +83,7 @@ QString ChatScreenMain::EndEdit(const QString &text)
 
 void ChatScreenMain::TellSendingLimit()
 {
-    Start([this]() -> Task {
+    store->Start([this]() -> Task {
         // A count that could not be loaded is no count of 0.
         if (!limitKnown) co_await LoadSendingLimit();
         if (!limitKnown || chatStaminaModel->CanSend()) co_return;
@@ -105,13 +105,14 @@ Task ChatScreenMain::ConnectMissionProgressVuro()
 
 void ChatScreenMain::BackToChatSelectBoyScreen()
 {
-    if (std::exchange(leaving, true)) return;
+    if (!store || std::exchange(leaving, true)) return;
     SoundUtil::PlaySe(SeType::Select);
     ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
     SaveAll();
-    if (socket) socket->CloseWS();
+    socket->CloseWS();
     SetSending(false);
-    Start([this]() -> Task {
+    // The store lives as long as this screen, and goes on while the screen is hidden.
+    store->Start([this]() -> Task {
         co_await ConnectMissionProgressVuro();
         QString address = ScreenAddress::MainScreenAddress;
         DisplayOption option = NewOption<HomeDisplayOption>(this);

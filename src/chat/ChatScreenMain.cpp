@@ -27,8 +27,8 @@ void ChatScreenMain::TextHolder::LoadText()
 
 ChatScreenMain::ChatScreenMain(QQuickItem *parent) : ScreenBase(parent), Instanced(this), chatStaminaModel(new ChatStaminaModel(this))
 {
-    connect(&messages, &ChatMessageListLoad::wantToSeeOldMsg, this, [this] { Start([this] { return Page(true); }); });
-    connect(&messages, &ChatMessageListLoad::wantToSeeNewMsg, this, [this] { Start([this] { return Page(false); }); });
+    connect(&messages, &ChatMessageListLoad::wantToSeeOldMsg, this, [this] { store->Start([this] { return Page(true); }); });
+    connect(&messages, &ChatMessageListLoad::wantToSeeNewMsg, this, [this] { store->Start([this] { return Page(false); }); });
     connect(&messages, &ChatMessageListLoad::delayShown, this, [this](const QString &key) { store->DelayShown(key); });
 }
 
@@ -76,7 +76,7 @@ void ChatScreenMain::OpenRoom()
     store->SendAgain = [this](WebSocketChat::MsgData frame) { socket->SendAgain(std::move(frame)); };
     store->OnChanged.Add(this, [this] { messages.ReloadData(store->Messages()); });
     store->OnNewMessage.Add(this, [this] { emit messages.newestWanted(IsShowingScreen()); });
-    store->OnSent.Add(this, [this] { Start([this] { return ConnectMissionProgressVuro(); }); });
+    store->OnSent.Add(this, [this] { store->Start([this] { return ConnectMissionProgressVuro(); }); });
 
     socket->OnOpened.Add(this, [this] { store->SocketOpened(); });
     socket->OnMessageReceived.Add(this, [this](const QString &frame) { store->GetAmorelMsg(frame); });
@@ -171,7 +171,7 @@ void ChatScreenMain::TapRefresh()
     if (refreshing) return;
     refreshing = true;
     emit refreshingChanged();
-    Start([this]() -> Task {
+    store->Start([this]() -> Task {
         const Ref<UIBase> connecting = ShowMessage(u"通信中"_s);
         bool ok = false;
         co_await store->CreateChatWithNoBuffer(ok);
@@ -236,7 +236,6 @@ void ChatScreenMain::OnDestroy()
         socket->Destroy();
     }
     if (store) store->Destroy();
-    chatStaminaModel->Destroy();
     ScreenBase::OnDestroy();
 }
 } // namespace Drov

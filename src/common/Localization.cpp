@@ -1,6 +1,5 @@
 #include "common/Localization.h"
 
-#include "engine/assets/Packaged.h"
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
 

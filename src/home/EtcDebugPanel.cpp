@@ -9,7 +9,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static QString Flag(int value) { return value == 1 ? u"可能"_s : value == 0 ? u"不能"_s : QString(); }
+static QString CanAnswer(int value) { return value == 1 ? u"可能"_s : value == 0 ? u"不能"_s : QString(); }
 
 void EtcScreenMain::showDebugPanel()
 {
@@ -51,7 +51,7 @@ Task EtcScreenMain::ShowDebugPanel()
         co_await day.Connect();
         const auto *slot =
             day.Ok() ? MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(day.Response.data->mst_boyfriend_schedule_id) : nullptr;
-        if (slot) status = u'\n' + slot->schedule + u'\n' + Flag(slot->is_incapacitated);
+        if (slot) status = u'\n' + slot->schedule + u'\n' + CanAnswer(slot->is_incapacitated);
     }
     debugPanel = u"ルメナレベル : "_s + possessive + u"\n好感度 : "_s + favor + u"\n送信回数 : "_s + cooldown + u"\nゼフの部屋の天気 : "_s + weather +
                  u"\nチャット中の彼氏の行動状態 : "_s + status + u"\n彼氏の累計チャット回数 : "_s + chats;

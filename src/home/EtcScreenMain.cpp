@@ -2,6 +2,7 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "engine/canvas/AnimatedButton.h"
 #include "home/HomeScreen.h"
 #include "net/PlayerDataManager.h"
 #include "shell/dialogs/CommonDialogUIType1.h"

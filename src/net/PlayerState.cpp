@@ -1,5 +1,7 @@
 // What the server last told of the player: balances, items, answers, boyfriends. Nothing of it is saved here.
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/ProfileRules.h"
 #include "net/Endpoint.h"
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
@@ -100,7 +102,7 @@ void PlayerDataManager::SetPaidLoveAmount(int amount)
 
 const Mst_subscriptions *PlayerDataManager::GetCurrentSubscription() const
 {
-    return MasterDataDeserializer::Instance().mst_subscriptions.First(&Mst_subscriptions::subscribe_status, DefinitionUser.subscribe_status);
+    return ChatRules::Limits(MasterDataDeserializer::Instance(), DefinitionUser.subscribe_status);
 }
 
 void PlayerDataManager::ItemUpdate(int itemId, int amount)
@@ -109,14 +111,9 @@ void PlayerDataManager::ItemUpdate(int itemId, int amount)
     OnItemAmountUpdate(itemId);
 }
 
-// Both boyfriends ask some questions under the same key; the selected one's answer counts.
-static const Mst_ums *QuestionRow(const QString &question)
+static const Mst_ums *QuestionRow(const QString &key)
 {
-    const auto &rows = MasterDataDeserializer::Instance().mst_ums;
-    const auto *own = rows.First([&](const Mst_ums &row) {
-        return row.question == question && row.mst_boyfriend_id == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-    });
-    return own ? own : rows.First(&Mst_ums::question, question);
+    return ProfileRules::QuestionOf(MasterDataDeserializer::Instance(), key, PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
 }
 
 void PlayerDataManager::UMUpdateInfo(const Api::DefinitionInformation &info)

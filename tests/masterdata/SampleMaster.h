@@ -1,12 +1,15 @@
 #pragma once
 // The sample content as the server sends it, for tests that need real tables.
 #include "masterdata/MasterDataDeserializer.h"
+#include <QCoreApplication>
 #include <QDir>
 
 // The text of a "/master/list" reply, made of the files in content/master.
 inline QByteArray SampleMasterReply()
 {
-    const QDir folder(QFileInfo(QString::fromUtf8(__FILE__)).dir().filePath("../../content/master"));
+    QDir folder(QCoreApplication::applicationDirPath()); // somewhere below the project
+    while (!folder.exists("content/master") && folder.cdUp()) {}
+    folder.cd("content/master");
     QByteArray tables;
     for (const QString &name : folder.entryList({"mst_*.json"})) {
         QFile file(folder.filePath(name));

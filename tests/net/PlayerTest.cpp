@@ -98,6 +98,35 @@ TEST_F(PlayerTest, SortsBoyfriendsAndFollowsTheSelectedOne)
     EXPECT_EQ(seen, (std::vector<bool>{false, true, false}));
 }
 
+// Both boyfriends ask under the same keys; the server knows the rows apart.
+TEST_F(PlayerTest, AnswersForTheSelectedBoyfriend)
+{
+    ASSERT_TRUE(Play());
+    const auto &rows = MasterDataDeserializer::Instance().mst_ums;
+    const Mst_ums *second = nullptr, *first = nullptr;
+    for (const Mst_ums &row : rows) {
+        first = rows.First(&Mst_ums::question, row.question);
+        if (first->id == row.id || first->mst_boyfriend_id == row.mst_boyfriend_id) continue;
+        second = &row;
+        break;
+    }
+    ASSERT_TRUE(second);
+    const QString key = second->question;
+    player->SessionSetBoyFriendIdAndSave(second->mst_boyfriend_id);
+    for (const int id : {second->id, first->id}) {
+        Api::DefinitionInformation answer;
+        answer.mst_um_id = id;
+        answer.answer = QString::number(id);
+        player->UMUpdateInfo(answer);
+    }
+    EXPECT_EQ(player->UMGetDataForQuestion(key), QString::number(second->id));
+    bool told = false;
+    player->UMUpdateData(key, u"new"_s, [&] { told = true; });
+    ASSERT_TRUE(StepUntil([&] { return told; })) << popups.Log.join(u' ').toStdString();
+    EXPECT_TRUE(server.Requests(u"/user/um/update"_s).last().request.contains(u"mst_um_id => %1"_s.arg(second->id)));
+    EXPECT_EQ(player->UMGetDataForQuestion(key), u"new"_s);
+}
+
 TEST_F(PlayerTest, KeepsTheTutorialInBothPlaces)
 {
     ASSERT_TRUE(Play());

@@ -69,3 +69,5 @@ void RowModel::Remove(const QString &key)
     RemoveAt(i);
     emit countChanged();
 }
+
+#include "moc_RowModel.cpp"

@@ -40,3 +40,5 @@ QValidator::State TextFilter::validate(QString &text, int &cursor) const
     cursor = std::min<int>(before, text.size());
     return Acceptable;
 }
+
+#include "moc_TextFilter.cpp"

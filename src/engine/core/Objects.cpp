@@ -3,6 +3,7 @@
 #include "engine/core/FrameLoop.h"
 
 #include <QPointer>
+#include <QtQml/private/qqmldata_p.h>
 
 void Manager::Free()
 {
@@ -36,14 +37,16 @@ void GameItem::itemChange(ItemChange change, const ItemChangeData &data)
     if (change == ItemVisibleHasChanged) Follow();
 }
 
-static void DestroyBelow(QQuickItem *item)
+void GameItem::DestroyBelow(QQuickItem *item)
 {
     const auto children = item->childItems();
     for (QQuickItem *child : children) {
-        if (auto *live = dynamic_cast<GameItem *>(child))
+        if (auto *live = dynamic_cast<GameItem *>(child)) {
+            live->goesWithParent = true;
             live->Destroy();
-        else
+        } else {
             DestroyBelow(child);
+        }
     }
 }
 
@@ -54,7 +57,11 @@ void GameItem::Free()
     dying = true;
     setVisible(false);
     setEnabled(false);
-    FrameLoop::Get().AtEndOfFrame([self = QPointer<GameItem>(this)] { delete self.data(); });
+    if (goesWithParent) return;
+    FrameLoop::Get().AtEndOfFrame([self = QPointer<GameItem>(this)] {
+        if (self) QQmlData::markAsDeleted(self); // or every binding below would see its parent vanish and complain
+        delete self.data();
+    });
 }
 
 #include "moc_Objects.cpp"

@@ -30,6 +30,8 @@ protected:
 
 private:
     void Follow();
+    static void DestroyBelow(QQuickItem *item);
     bool complete = false;
     bool dying = false;
+    bool goesWithParent = false; // its memory too
 };

@@ -36,8 +36,8 @@ public:
     // The server tells phones apart by these; the defaults are those of an Android phone.
     QString Os = QStringLiteral("Android OS 13 / API-33");
     QString ModelName = QStringLiteral("Desktop");
-    double Free = -1;      // MB; below 0 = ask the disk
-    float Battery = -1;    // 0 to 1; below 0 = ask the computer. One without a battery counts as full and plugged in
+    double Free = -1;   // MB; below 0 = ask the disk
+    float Battery = -1; // 0 to 1; below 0 = ask the computer. One without a battery counts as full and plugged in
     bool Charging = false;
     bool Launching = true; // off: addresses are only remembered
     QVector<QUrl> Opened;

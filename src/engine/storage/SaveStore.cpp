@@ -33,7 +33,7 @@ struct SaveStore::Database {
         sql = QSqlDatabase::addDatabase(QStringLiteral("QSQLITE"), name);
         sql.setDatabaseName(folder + QStringLiteral("/save.db"));
         return sql.open() && Do("PRAGMA journal_mode=WAL") && Do("PRAGMA synchronous=NORMAL") &&
-               Do("CREATE TABLE IF NOT EXISTS save(file TEXT, key TEXT, value BLOB, PRIMARY KEY(file, key)) WITHOUT ROWID") &&
+               Do("CREATE TABLE IF NOT EXISTS save(file TEXT, key TEXT, value BLOB, PRIMARY KEY(file, key))") &&
                Do("SELECT 1 FROM save LIMIT 1");
     }
     QSqlQuery Ask(const char *text, std::initializer_list<QVariant> values = {})

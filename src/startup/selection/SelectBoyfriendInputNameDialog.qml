@@ -1,0 +1,120 @@
+import QtQuick
+import Velmina
+
+// Lies below his face: he is the one who asks, so he stays in sight.
+SelectBoyfriendInputNameDialog {
+    id: dialog
+
+    dialogUiView: view
+    lastNameInputField: lastField
+    firstNameInputField: firstField
+    opacity: alpha
+
+    component Space: Item {
+        property int place
+        width: 690
+        height: dialog.shown.spacers[place]
+    }
+    component Lines: Text { // as high as its line breaks ask for
+        property real step
+        anchors.horizontalCenter: parent?.horizontalCenter
+        visible: text
+        width: 603
+        height: step * text.split("\n").length
+        textFormat: Text.PlainText
+        horizontalAlignment: Text.AlignHCenter
+        lineHeightMode: Text.FixedHeight
+        lineHeight: step
+    }
+    component Name: Label {
+        x: 64
+        visible: text
+        height: 40
+        font.pixelSize: 24
+        font.weight: Font.Bold
+        color: Theme.inkSoft
+    }
+
+    DialogStage {
+        id: view
+        dimmed: false
+        lift: 28 - (room + 96 - sheet.height) / 2
+
+        Card {
+            id: sheet
+            width: 700
+            height: column.height
+            radius: Theme.radiusSheet
+            raised: true
+
+            Column {
+                id: column
+                width: parent.width
+                Space { place: 0 }
+                Lines {
+                    objectName: "mainText"
+                    text: dialog.shown.mainText
+                    step: 35
+                    font.pixelSize: 28
+                    font.weight: Font.Black
+                    color: Theme.ink
+                }
+                Space { place: 1; visible: dialog.shown.mainText }
+                Name { text: dialog.shown.lastName.label }
+                Field {
+                    id: lastField
+                    objectName: "lastNameInputField"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: dialog.shown.lastName.placeholder
+                    text: dialog.shown.lastName.text
+                    placeholderText: dialog.shown.lastName.placeholder
+                    validator: dialog.lastNameFilter
+                    readOnly: dialog.pickerMode
+                    onPressed: dialog.OnFieldPressed()
+                    onAccepted: firstField.forceActiveFocus()
+                    Sign {
+                        visible: dialog.pickerMode
+                        anchors.verticalCenter: parent.verticalCenter
+                        x: parent.width - width - 26
+                        sign: "calendar"
+                    }
+                    MouseArea {
+                        objectName: "buttonForAvoidingPlugInBug"
+                        anchors.fill: parent
+                        enabled: dialog.pickerMode
+                        visible: enabled
+                        onClicked: dialog.OnLastNameInputFieldClicked()
+                    }
+                }
+                Space { place: 2; visible: lastField.visible }
+                Name { text: dialog.shown.firstName.label }
+                Field {
+                    id: firstField
+                    objectName: "firstNameInputField"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: dialog.shown.firstName.placeholder
+                    text: dialog.shown.firstName.text
+                    placeholderText: dialog.shown.firstName.placeholder
+                    validator: dialog.firstNameFilter
+                    onPressed: dialog.OnFieldPressed()
+                }
+                Space { place: 3; visible: firstField.visible }
+                Lines {
+                    text: dialog.shown.warning
+                    step: 31
+                    font.pixelSize: 22
+                    color: Theme.inkSoft
+                }
+                Space { place: 4; visible: dialog.shown.warning }
+                SoftButton {
+                    objectName: "okButton"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 360
+                    text: "OK"
+                    onClicked: dialog.OnBtnPressed(0)
+                }
+                Space { place: 5 }
+            }
+        }
+    }
+}

@@ -1,0 +1,310 @@
+import QtMultimedia
+import QtQuick
+import Velmina
+
+// He fills the screen in his own room; all about him fits on one card, and there is one way on.
+SelectBoyfriendScreenMain {
+    id: selection
+
+    readonly property var him: profiles[showingBf]
+    property real page: 0 // between the two: follows the finger, then the one who is shown
+
+    qmwManaController: movie
+    onShown: {
+        settle.restart();
+        lines.restart();
+    }
+
+    Binding {
+        target: Theme
+        property: "mode"
+        value: selection.showingBf ? "ibe" : "oru"
+        when: selection.visible
+    }
+    NumberAnimation {
+        id: settle
+        target: selection
+        property: "page"
+        to: selection.showingBf
+        duration: 460
+        easing.type: Easing.OutCubic
+    }
+
+    Repeater {
+        model: ["bg_room", "bg_study"]
+        Art {
+            required property int index
+            required property string modelData
+            readonly property real away: index - selection.page
+            x: -70 + away * 70
+            width: parent.width + 140
+            height: parent.height
+            fillMode: Image.PreserveAspectCrop
+            visible: opacity > 0
+            opacity: index ? 1 - Math.abs(away) : 1
+            name: "ScenarioBackgrounds/" + modelData
+        }
+    }
+    Rectangle {
+        width: parent.width
+        height: parent.height * .4
+        anchors.bottom: parent.bottom
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.rgba(Theme.paperDeep.r, Theme.paperDeep.g, Theme.paperDeep.b, 0) }
+            GradientStop { position: 1; color: Theme.paperDeep }
+        }
+    }
+
+    CanvasSafeArea {
+        id: area
+
+        MouseArea {
+            property real from: 0
+            property real pageThen: 0
+            anchors.fill: parent
+            onPressed: mouse => {
+                settle.stop();
+                from = mouse.x;
+                pageThen = selection.page;
+            }
+            onPositionChanged: mouse => selection.page = Math.max(-.12, Math.min(1.12, pageThen + (from - mouse.x) / width))
+            onReleased: {
+                const pulled = selection.page - selection.showingBf;
+                const next = selection.showingBf + Math.sign(pulled);
+                if (Math.abs(pulled) > .15 && next >= 0 && next < selection.profiles.length)
+                    selection.ShowBoyfriend(next);
+                else
+                    settle.restart();
+            }
+            onCanceled: settle.restart()
+        }
+        Repeater {
+            model: 2
+            SelectBoyfriendPortrait {
+                required property int index
+                width: area.width
+                height: card.y
+                pictures: selection.profiles[index].pictures
+                pet: index ? "01" : "00"
+                away: index - selection.page
+                mood: index === selection.showingBf ? selection.mood : "normal"
+            }
+        }
+
+        // What he is like, in one line.
+        Card {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 30
+            width: phase.width + 84
+            height: 78
+            radius: height / 2
+            Label {
+                id: phase
+                anchors.centerIn: parent
+                text: selection.him.phase
+                font.pixelSize: 30
+                font.weight: Font.Black
+            }
+        }
+
+        SignButton {
+            objectName: "prevButton"
+            visible: selection.showingBf > 0
+            x: 20
+            y: card.y * .56
+            width: 84
+            kind: "card"
+            sign: "back"
+            onClicked: selection.ShowBoyfriend(selection.showingBf - 1)
+        }
+        SignButton {
+            objectName: "nextButton"
+            visible: selection.showingBf < selection.profiles.length - 1
+            x: parent.width - width - 20
+            y: card.y * .56
+            width: 84
+            kind: "card"
+            sign: "forward"
+            onClicked: selection.ShowBoyfriend(selection.showingBf + 1)
+        }
+
+        Card {
+            id: card
+            x: (parent.width - width) / 2
+            y: parent.height - height - 28
+            width: 694
+            height: 514
+            radius: Theme.radiusSheet
+            raised: true
+
+            Dots {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 18
+                count: selection.profiles.length
+                current: selection.showingBf
+            }
+            Item {
+                id: about
+                anchors.fill: parent
+                SequentialAnimation {
+                    id: lines
+                    PropertyAction { target: about; property: "opacity"; value: 0 }
+                    NumberAnimation { target: about; property: "opacity"; to: 1; duration: 380; easing.type: Easing.OutQuad }
+                }
+
+                Label {
+                    x: 42
+                    y: 34
+                    text: "PROFILE"
+                    font.pixelSize: 20
+                    font.weight: Font.Black
+                    font.letterSpacing: 4
+                    color: selection.him.color
+                }
+                Label {
+                    id: name
+                    objectName: "japaneseBfNameText"
+                    x: 40
+                    y: 58
+                    text: selection.him.name
+                    font.pixelSize: 58
+                    font.weight: Font.Black
+                }
+                Label {
+                    x: name.x + name.width + 18
+                    anchors.baseline: name.baseline
+                    text: selection.him.englishName
+                    font.pixelSize: 30
+                    font.weight: Font.Bold
+                    color: Theme.accent
+                }
+                Label {
+                    x: 42
+                    y: 134
+                    text: selection.him.cv
+                    font.pixelSize: 22
+                    color: Theme.inkSoft
+                }
+
+                Grid {
+                    x: 34
+                    y: 184
+                    columns: 3
+                    spacing: 12
+                    Repeater {
+                        model: [["誕生日", "birthday"], ["年齢", "age"], ["職業", "occupation"],
+                                ["身長", "height"], ["体重", "weight"], ["血液型", "bloodType"]]
+                        Rectangle {
+                            required property int index
+                            required property var modelData
+                            width: [190, 150, 262][index % 3]
+                            height: 84
+                            radius: 22
+                            color: Theme.tint
+                            Label {
+                                x: 18
+                                y: 9
+                                text: parent.modelData[0]
+                                font.pixelSize: 18
+                                font.weight: Font.Bold
+                                color: Theme.inkSoft
+                            }
+                            Label {
+                                x: 18
+                                y: 34
+                                text: selection.him[parent.modelData[1]]
+                                font.pixelSize: 28
+                                font.weight: Font.Bold
+                            }
+                        }
+                    }
+                }
+            }
+            Row {
+                x: parent.width - width - 34
+                y: 40
+                spacing: 18
+                Repeater {
+                    model: [{ name: "playVoiceButton", sign: "voice", text: "ボイス" }, { name: "playMovieButton", sign: "play", text: "ムービー" }]
+                    Pressable {
+                        required property int index
+                        required property var modelData
+                        objectName: modelData.name
+                        width: 100
+                        height: 122
+                        onClicked: index ? selection.PlayIntroMovie() : selection.PlayIntroVoice()
+                        Rectangle {
+                            x: 8
+                            width: 84
+                            height: 84
+                            radius: 42
+                            color: Theme.tint
+                            Sign { anchors.centerIn: parent; sign: parent.parent.modelData.sign; width: 44 }
+                        }
+                        Label {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: 90
+                            text: parent.modelData.text
+                            font.pixelSize: 20
+                            font.weight: Font.Bold
+                        }
+                    }
+                }
+            }
+            SoftButton {
+                objectName: "selectButton"
+                x: 34
+                y: parent.height - height - 30
+                width: parent.width - 68
+                height: 100
+                size: 36
+                text: "このひとにする"
+                icon: "UI/ui_love_001"
+                onClicked: selection.OnBfSelectionButtonPressed()
+            }
+        }
+    }
+
+    Item {
+        id: cover
+        anchors.fill: parent
+        visible: selection.moviePlaying || opacity > 0
+        opacity: 0
+        NumberAnimation on opacity { id: lift; running: false; to: 0; duration: 420 }
+        Connections {
+            target: selection
+            function onMovieChanged() {
+                if (selection.moviePlaying) {
+                    lift.stop();
+                    cover.opacity = 1;
+                } else {
+                    lift.start();
+                }
+            }
+        }
+        Rectangle {
+            anchors.fill: parent
+            color: "black"
+        }
+        QmwManaMovieControllerForAAS {
+            id: movie
+            anchors.fill: parent
+            target: picture
+            VideoOutput {
+                id: picture
+                anchors.fill: parent
+                fillMode: width * 16 > height * 9 + 16 ? VideoOutput.PreserveAspectFit : VideoOutput.PreserveAspectCrop
+            }
+        }
+        InputShield {
+            anchors.fill: parent
+            visible: selection.moviePlaying
+        }
+        MouseArea {
+            objectName: "videoBackgroundImageAsButton"
+            anchors.fill: parent
+            enabled: selection.moviePlaying
+            onClicked: selection.OnMovieTapped()
+        }
+    }
+}

@@ -1,0 +1,2 @@
+#include "tests/bench/ChatBench.cpp"
+TEST(DISABLED_Bench, Chat) { ChatBench(); }

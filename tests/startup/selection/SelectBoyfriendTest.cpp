@@ -1,0 +1,227 @@
+#include "common/Etc.h"
+#include "net/Game.h"
+#include "records/endpoints/Account.h"
+#include "shell/assets/HttpAssetDownloadManager.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "shell/transitions/Transitions.h"
+#include "startup/selection/SelectBoyfriendInputNameDialog.h"
+#include "startup/selection/SelectBoyfriendScreenMain.h"
+
+using Texts = SelectBoyfriendScreenMain::TextHolder;
+
+// A new player before the choice, without any movie on the device.
+class SelectBoyfriendTest : public Game {
+public:
+    GameCanvas *canvas = GameCanvas::Open(window, templates);
+    ScreenManager manager{*canvas, templates};
+    HttpAssetDownloadManager movies;
+    SoundManager sounds;
+    ScreenBGMPlayer music;
+    Transitions transitions;
+    Ref<SelectBoyfriendScreenMain> screen;
+
+    void SetUp() override
+    {
+        Game::SetUp();
+        api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
+        api->CallAfterConnect = [this] { manager.AfterConnect(); };
+        ASSERT_TRUE(Play());
+        Show();
+    }
+    void Show()
+    {
+        manager.ShowLocalScreen(ScreenAddress::SelectABoyFriendScreenAddress, NewOption(),
+                                [this](ScreenBase *shown) { screen = dynamic_cast<SelectBoyfriendScreenMain *>(shown); });
+        ASSERT_TRUE(StepUntil([this] { return screen && !screen->MoviePlaying(); })) << "a missing movie must not hold her up";
+        Step(.5);
+    }
+    bool Sees(const QString &text)
+    {
+        return StepUntil([&] { return FindText(text) != nullptr; }, 5);
+    }
+    void Tap(const char *button)
+    {
+        Click(QString::fromLatin1(button));
+        Step(.8);
+    }
+    void Yes() { Tap("rightButton"); }
+    void No() { Tap("leftButton"); }
+    void Type(const char *field, const QString &text) { Find(QString::fromLatin1(field))->setProperty("text", text); }
+    void OpenNames()
+    {
+        Tap("selectButton");
+        ASSERT_TRUE(FindText(u"新しい毎日"_s));
+        Yes();
+        ASSERT_TRUE(Find(u"firstNameInputField"_s));
+    }
+    void ConfirmNames(const QString &last, const QString &first)
+    {
+        OpenNames();
+        Type("lastNameInputField", last);
+        Type("firstNameInputField", first);
+        Tap("okButton");
+    }
+    template<class R> R LastRequest()
+    {
+        R request;
+        const auto all = server.Requests(QString::fromLatin1(R::Path));
+        if (!all.isEmpty()) FromJson(all.back().request.toUtf8(), request);
+        return request;
+    }
+    int Chosen() const { return PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId; }
+};
+
+TEST_F(SelectBoyfriendTest, JudgesNames)
+{
+    const QString ok = u"このお名前で"_s;
+    const struct {
+        QString last, first, shown;
+        int checks;
+        QString name;
+    } cases[] = {
+        {{}, {}, ok, 0, u"花野 ひよりさん"_s},
+        {u"　 "_s, u" "_s, ok, 0, u"花野 ひよりさん"_s},
+        {{}, u"あおい"_s, ok, 1, u"花野 あおいさん"_s},
+        {u"一二三四五六"_s, u"あおい"_s, ok, 1, u"一二三四五六 あおいさん"_s},
+        {u"一二三四五六七"_s, u"あおい"_s, Texts::SelectABoyfriendNameTooLongText, 0, {}},
+        {u"山田"_s, u"運営"_s, Texts::SelectABoyfriendNameContainsNGWordsText, 1, {}},
+    };
+    for (const auto &c : cases) {
+        SCOPED_TRACE((c.last + u'/' + c.first).toStdString());
+        const int asked = Asked("/ngword/check");
+        ConfirmNames(c.last, c.first);
+        EXPECT_TRUE(Sees(c.shown));
+        EXPECT_TRUE(c.name.isEmpty() || FindText(c.name));
+        EXPECT_EQ(Asked("/ngword/check") - asked, c.checks);
+        Step(.5);
+        if (c.name.isEmpty()) {
+            Yes(); // closes the message
+        } else { // back to the names, whose dialog goes with the screen
+            No();
+            EXPECT_TRUE(Find(u"firstNameInputField"_s));
+        }
+        screen->Destroy();
+        Step(.1);
+        Show();
+    }
+}
+
+TEST_F(SelectBoyfriendTest, RegistersHimAndHerBirthdayAndLeadsBackOnEveryNo)
+{
+    Tap("nextButton");
+    EXPECT_EQ(screen->ShowingBf(), 1);
+    Tap("selectButton");
+    No();
+    EXPECT_FALSE(Find(u"firstNameInputField"_s));
+    ConfirmNames(u"山田"_s, u"花"_s);
+    ASSERT_TRUE(Sees(u"山田 花さん"_s));
+    Step(.5);
+    No();
+    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"山田"_s) << "what she has typed is still there";
+    Tap("okButton");
+    ASSERT_TRUE(Sees(u"山田 花さん"_s));
+    Step(.5);
+    Yes();
+
+    ASSERT_TRUE(FindText(u"1月1日"_s) || Find(u"lastNameInputField"_s)->property("text") == u"1月1日"_s);
+    EXPECT_FALSE(Find(u"firstNameInputField"_s));
+    const auto dialog = [this] {
+        QQuickItem *item = Find(u"lastNameInputField"_s);
+        while (item && !qobject_cast<SelectBoyfriendInputNameDialog *>(item)) item = item->parentItem();
+        return item;
+    };
+    std::optional<QHash<QString, QString>> answer; // none: she cancels the picker
+    Etc::OpenPickerDialog = [&](const Etc::PickerRequest &request) {
+        EXPECT_EQ(dialog()->opacity(), 0);
+        request.Done(answer);
+    };
+    Tap("buttonForAvoidingPlugInBug");
+    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"1月1日"_s);
+    EXPECT_EQ(dialog()->opacity(), 1);
+    answer = QHash<QString, QString>{{u"Month"_s, u"12月"_s}, {u"Day"_s, u"31日"_s}};
+    Tap("buttonForAvoidingPlugInBug");
+    Etc::OpenPickerDialog = {};
+    Tap("okButton");
+    ASSERT_TRUE(Sees(u"12月31日"_s));
+    No();
+    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"12月31日"_s);
+    Tap("okButton");
+    Yes();
+    ASSERT_TRUE(StepUntil([this] { return Chosen() == 2; }));
+    EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.chatRoomId.isEmpty());
+    const auto request = LastRequest<Api::UserSetupRequest>();
+    EXPECT_EQ(request.birthday, u"12-31"_s);
+    EXPECT_EQ(request.cap_name, u"ibe"_s);
+    EXPECT_EQ(request.last_name, u"山田"_s);
+    EXPECT_EQ(request.first_name, u"花"_s);
+}
+
+TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
+{
+    for (const char *path : {"/ngword/check", "/user/setup"}) {
+        for (const char *fault : {"code=30001 message=x", "code=20440", "code=20500", "broken", "empty", "status=500", "drop"}) {
+            SCOPED_TRACE(path + QByteArray(" ") + fault);
+            Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
+            const int asked = Asked(path);
+            ConfirmNames(u"山田"_s, u"花"_s);
+            if (path == QByteArray("/user/setup")) {
+                ASSERT_TRUE(Sees(u"山田 花さん"_s));
+                Step(.5);
+                Yes();
+                Tap("okButton");
+                Yes();
+            }
+            ASSERT_TRUE(StepUntil([&] { return Asked(path) > asked; }));
+            StepUntil([this] { return manager.ShowingLoadingScreenList.empty() && !errors->IsShowingDialog(); });
+            Step(.5);
+            EXPECT_EQ(Chosen(), -1);
+            if (FindText(Texts::SelectABoyfriendNameContainsNGWordsText)) Yes();
+            EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
+        }
+    }
+    OpenNames();
+}
+
+TEST_F(SelectBoyfriendTest, BackKeyLeavesTheNamesOpenAndOtherwiseTheScreen)
+{
+    OpenNames();
+    const auto back = [this] {
+        canvas->BackKeyDown();
+        Step(.5);
+    };
+    back();
+    EXPECT_TRUE(Find(u"firstNameInputField"_s));
+    EXPECT_FALSE(transitions.IsReturningToTitle());
+    Tap("okButton");
+    Yes();
+    Tap("okButton");
+    No();
+    screen->Destroy();
+    Show();
+    back();
+    EXPECT_TRUE(!screen || transitions.IsReturningToTitle());
+}
+
+TEST_F(SelectBoyfriendTest, IntroducesHimselfInFourVoices)
+{
+    bool loaded = false;
+    sounds.PreloadCueSheetsGlobalAudio({{u"sys_01_title.csq.bytes"_s, Enums::SoundType::Voice, true, AudioHolder::ContentType::Local,
+                                         GlobalVariables::PathToLocalVoices}},
+                                       [&] { loaded = true; });
+    ASSERT_TRUE(StepUntil([&] { return loaded; }));
+    QStringList heard;
+    sounds.OnStartPlaying.Add(&manager, [&](const QString &, const QString &cue, Enums::SoundType) { heard << cue.right(1); });
+    for (int i = 0; i < 5; ++i) Tap("playVoiceButton");
+    EXPECT_EQ(heard.join(QString()), u"12341"_s);
+    EXPECT_EQ(screen->Mood(), u"happy"_s);
+    EXPECT_TRUE(StepUntil([this] { return screen->Mood() == u"normal"_s; }, 20)) << "he has finished speaking";
+}
+
+TEST(SelectBoyfriendInputNameDialog, TakesTheCharactersOfNames)
+{
+    for (const QChar c : u"あアｱ漢々ー・！Az9-(「"_s) EXPECT_EQ(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c), c) << c.unicode();
+    for (const QChar c : u" 　。、!@_~\U0001F600\u3400"_s)
+        EXPECT_TRUE(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c).isNull()) << c.unicode();
+}
