@@ -8,7 +8,7 @@
 //   say "おかえり" type=text delay=2 after=1 boyfriend=1
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
-//   quiet on | quick on | seed 7                 he says nothing by himself, types in no time, leaves the same to chance each time
+//   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
 //   socket drop | socket 1001                    ends the chat's connections
 //   requests /home                               the last calls
 #include "masterdata/rules/JapanTime.h"

@@ -61,15 +61,16 @@ struct BoyfriendState {
     int32_t todays_word_day = 0; // game day of the last word
     Array<Api::DefinitionTodaysWordDetail> todays_words;
     Array<PromisedLine> promised;
-    Array<int32_t> said;    // his last lines, as marks
-    int32_t heard = 0;      // her last message, as a mark
+    Array<int32_t> said; // his last lines, as marks
+    int32_t heard = 0;   // her last message, as a mark
+    int32_t heard_at = 0;
     bool has_asked = false; // his last words were a question
     int32_t feast_day = 0;  // the last one that he wrote for
     RECORD_FIELDS(mst_boyfriend_id, room_id, met_at, couple_at, possessive_level, favor_level, chat_sendable_count, recovery_last_datetime,
                   mst_yami_mode_effect_id, yami_mode_expire_at, is_yami_mode, weather_cap_flag, cal_last_fetched_date, ums, counts, secrets,
                   trophies, claimed_anniversaries, announced_anniversaries, voices, videos, stills, gifts, bought_main_stories,
-                  bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words, promised,
-                  said, heard, has_asked, feast_day)
+                  bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words, promised, said,
+                  heard, heard_at, has_asked, feast_day)
 };
 
 struct PresentState {

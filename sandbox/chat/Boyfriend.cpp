@@ -11,6 +11,7 @@ namespace Sandbox::Boyfriend {
 using namespace Qt::StringLiterals;
 
 static constexpr int Hour = 3600, Day = 24 * Hour;
+static constexpr int AnotherTime = 600; // seconds after which the same words are no repetition
 
 static const Replies &RepliesOf(const Session &session, const BoyfriendState &boyfriend)
 {
@@ -68,7 +69,7 @@ static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const 
 static QString Filled(Session &session, const BoyfriendState &boyfriend, QString text, const QString &item)
 {
     const QDateTime now = JapanNow(session);
-    const QString weekday = QStringLiteral(u"月火水木金土日").at(now.date().dayOfWeek() - 1) + u"曜日"_s;
+    const QString weekday = u"月火水木金土日"_s.at(now.date().dayOfWeek() - 1) + u"曜日"_s;
     // Her own words last, so that nothing in them is filled in again.
     return text.replace("{time}"_L1, now.toString(u"H時m分"_s))
         .replace("{date}"_L1, now.toString(u"M月d日"_s))
@@ -83,6 +84,7 @@ static QVector<Line> Lines(Session &session, BoyfriendState &boyfriend, const QS
     const Replies &replies = RepliesOf(session, boyfriend);
     QVector<Line> lines;
     double after = 1;
+    boyfriend.has_asked = false;
     for (const QString &part : parts) {
         const QString kind = part.section(u' ', 0, 0), rest = part.section(u' ', 1);
         if (kind == "wait"_L1) {
@@ -126,8 +128,9 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
         moment.text = stamp ? stamp->detail : QString();
     }
     const int32_t heard = qChecksum(moment.text.toUtf8());
-    moment.again = boyfriend.heard == heard;
+    moment.again = boyfriend.heard == heard && session.Now - boyfriend.heard_at < AnotherTime;
     boyfriend.heard = heard;
+    boyfriend.heard_at = int32_t(session.Now);
     if (type == "stamp"_L1) {
         // A stamp says something, too; every third time it is the picture that he answers.
         moment.onlyIfMeant = true;

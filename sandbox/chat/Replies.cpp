@@ -16,7 +16,7 @@ Replies::Replies(ReplyBook read) : book(std::move(read))
             if (!group.match.isEmpty()) patterns[group.match] = QRegularExpression(group.match, QRegularExpression::CaseInsensitiveOption);
 }
 
-bool Replies::Fits(const ReplyGroup &group, const Moment &moment, QString &found) const
+bool Replies::Fits(const ReplyGroup &group, const Moment &moment, bool onlyIfMeant, QString &found) const
 {
     if (group.on != moment.on || (group.asked && !moment.asked) || (group.again && !moment.again)) return false;
     if (!group.weather.isEmpty() && group.weather != moment.weather) return false;
@@ -25,7 +25,7 @@ bool Replies::Fits(const ReplyGroup &group, const Moment &moment, QString &found
         const bool after = moment.number >= group.from, before = moment.number < group.to;
         if (!(group.from < group.to ? after && before : after || before)) return false;
     }
-    if (group.match.isEmpty()) return !moment.onlyIfMeant;
+    if (group.match.isEmpty()) return !onlyIfMeant || group.again;
     const auto match = patterns[group.match].match(moment.text);
     found = match.captured(1).trimmed();
     return match.hasMatch();
@@ -48,7 +48,7 @@ static const Array<QString> *Fresh(const ReplyGroup &group, const Array<int32_t>
         if (said.empty() || when + 1 != ptrdiff_t(said.size())) lines.push_back({when, &line});
     }
     if (lines.empty()) return nullptr;
-    std::stable_sort(lines.begin(), lines.end(), [](auto &a, auto &b) { return a.first < b.first; });
+    std::sort(lines.begin(), lines.end());
     size_t choice = size_t(std::count_if(lines.begin(), lines.end(), [](auto &line) { return line.first < 0; }));
     if (!choice) choice = (lines.size() + 1) / 2;
     return lines[random() % choice].second;
@@ -56,16 +56,33 @@ static const Array<QString> *Fresh(const ReplyGroup &group, const Array<int32_t>
 
 QStringList Replies::Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const
 {
-    for (const auto *groups : {&book.always, &book.yami, &book.normal}) {
-        if (groups == &book.yami && !moment.isYami) continue;
-        for (const ReplyGroup &group : *groups) {
+    struct Source {
+        const Array<ReplyGroup> *groups;
+        bool onlyIfMeant = false;
+        bool isBorrowed = false;
+    };
+    std::vector<Source> sources{{&book.always}};
+    // In his dark mood he has words of his own for much. For the rest he borrows those of better days and adds a dark one,
+    // so that he still hears what she says.
+    if (moment.isYami && moment.on == "message"_L1) {
+        sources.push_back({&book.yami, true});
+        sources.push_back({&book.normal, true, true});
+    }
+    if (moment.isYami) sources.push_back({&book.yami});
+    sources.push_back({&book.normal});
+
+    for (const Source &source : sources) {
+        for (const ReplyGroup &group : *source.groups) {
             QString found;
-            const auto *line = Fits(group, moment, found) ? Fresh(group, said, random) : nullptr;
+            const bool fits = Fits(group, moment, moment.onlyIfMeant || source.onlyIfMeant, found);
+            const auto *line = fits ? Fresh(group, said, random) : nullptr;
             if (!line) continue;
-            said.push_back(Mark(*line));
-            if (said.size() > Remembered) said.erase(said.begin());
             QStringList parts;
             for (QString part : *line) parts << part.replace("{1}"_L1, found);
+            const auto messages = std::count_if(parts.begin(), parts.end(), [](auto &part) { return !part.startsWith("wait "_L1); });
+            if (source.isBorrowed && !group.tender && messages < 3) parts += Choose({.on = u"aside"_s, .isYami = true}, said, random);
+            said.push_back(Mark(*line));
+            if (said.size() > Remembered) said.erase(said.begin());
             return parts;
         }
     }

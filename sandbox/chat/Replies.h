@@ -20,8 +20,9 @@ struct ReplyGroup {
     int32_t to = 0;
     bool asked = false;
     bool again = false;
+    bool tender = false;
     Array<Array<QString>> lines;
-    RECORD_FIELDS(id, on, match, weather, day, from, to, asked, again, lines)
+    RECORD_FIELDS(id, on, match, weather, day, from, to, asked, again, tender, lines)
 };
 
 struct ReplyBook {
@@ -36,10 +37,10 @@ struct ReplyBook {
 // What he knows when he looks for words.
 struct Moment {
     QString on = QStringLiteral("message");
-    QString text;             // what she wrote
-    int number = 0;           // the hour in Japan; for "silence" the days without a word
-    QString weather;          // as the weather call has it
-    QString day;              // birthday, christmas ...
+    QString text;    // what she wrote
+    int number = 0;  // the hour in Japan; for "silence" the days without a word
+    QString weather; // as the weather call has it
+    QString day;     // birthday, christmas ...
     bool isYami = false;
     bool asked = false;       // his last words were a question
     bool again = false;       // she wrote the same as before
@@ -58,7 +59,7 @@ public:
     const ReplyBook &Book() const { return book; }
 
 private:
-    bool Fits(const ReplyGroup &group, const Moment &moment, QString &found) const;
+    bool Fits(const ReplyGroup &group, const Moment &moment, bool onlyIfMeant, QString &found) const;
 
     ReplyBook book;
     QHash<QString, QRegularExpression> patterns;

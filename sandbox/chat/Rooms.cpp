@@ -107,7 +107,8 @@ void Rooms::Promise(Session &session, int32_t boyfriendId, const QVector<Line> &
     auto &promised = session.Owned(boyfriendId).promised;
     // She has written again before he was done: he hurries up.
     for (PromisedLine &line : promised) line = {line.data, line.type, std::min(line.after, 1.f), 0};
-    for (const Line &line : lines) promised.push_back({line.data, line.type, IsQuick ? 0 : float(line.after), IsQuick ? 0 : line.delay});
+    for (const Line &line : lines) promised.push_back({line.data, line.type, float(line.after), IsQuick ? 0 : line.delay});
+    while (IsQuick && !promised.empty()) Deliver(session, boyfriendId);
     const std::pair room(session.Player.id, boyfriendId);
     if (promised.empty() || typing.contains(room)) return;
     typing << room;

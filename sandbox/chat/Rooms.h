@@ -47,7 +47,7 @@ public:
     // For tests of the app:
     bool LeavesOutTime = false; // of the frames that he sends
     bool IsSilent = false;      // he says nothing by himself
-    bool IsQuick = false;       // he types in no time
+    bool IsQuick = false;       // his answers are there at once
 
 private:
     struct Visitor {

@@ -3,6 +3,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/Templates.h"
+#include "engine/services/Device.h"
 #include "net/APIConnectionSwitcher.h"
 #include "net/ErrorManager.h"
 #include "net/MasterDataManager.h"
@@ -50,6 +51,9 @@ struct Game::Parts {
 Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Parts>(window, engine))
 {
     auto &p = *parts;
+    Content::Get().Open(Device::Get().DataFolder + u"/content"_s);
+    p.assets.SceneTemplates = &p.templates;
+    p.assets.SceneParent = p.canvas.Stage();
     p.errors.Dialogs = &p.popups;
     p.screens.SystemErrorPopupBeingShown = [&p] { return p.errors.SystemErrorPopupBeingShown; };
     p.screens.IsOnIllBoy = [&p] { return p.player.IsOnIllBoy.Get(); };

@@ -16,6 +16,12 @@ public:
         ASSERT_TRUE(Play());
         Meet(u"oru"_s);
     }
+    void TearDown() override
+    {
+        manager.DestroyAllScreenAndFooterObjectsFromParents();
+        Frame();
+        Game::TearDown();
+    }
     void Meet(const QString &who)
     {
         Api::Endpoint<Api::UserSetupRequest> setup;

@@ -58,9 +58,11 @@ public:
     {
         failing = false;
         if (!connected) Connect();
-        for (int i = 0; i < 3000 && !Quiet(); ++i) Frames(1);
-        Frames(3);
-        ASSERT_TRUE(Quiet());
+        for (int i = 0, quiet = 0; i < 3000 && quiet < 4; ++i) { // a call may wait for the one before it
+            Frames(1);
+            quiet = Quiet() ? quiet + 1 : 0;
+        }
+        ASSERT_TRUE(Quiet()) << connected << " calls " << calls << " out " << toServer.size() << " in " << toPhone.size() << " waiting " << waiting.size();
     }
 
     Api::DefinitionTimeline Keep(const QString &text, const QString &guid, bool hers)
@@ -71,7 +73,7 @@ public:
         row.message_no = int(history.size()) + 1;
         row.message_id = u"m%1"_s.arg(row.message_no);
         // The server's clock knows milliseconds, the phone's only seconds.
-        row.created_at = std::max(TimeManager::UnixTimeMilliSeconds() + Dice(1000), history.empty() ? 0 : history.back().created_at + 1);
+        row.created_at = std::max<int64_t>(TimeManager::UnixTimeMilliSeconds() + Dice(1000), history.empty() ? 0 : history.back().created_at + 1);
         row.type = u"text"_s;
         row.contents = text;
         row.guid = guid;
@@ -235,6 +237,7 @@ TEST(ChatHistory, NothingIsLostOrDoubledInAThousandSteps)
             room.Frames(room.Dice(6));
         }
         const auto about = [&] { return u"step %1: %2"_s.arg(step).arg(done.join(u' ')).toStdString(); };
+        SCOPED_TRACE(about());
         room.Settle();
         if (room.store->ReachesNewest()) {
             const QStringList shown = room.Shown();

@@ -16,7 +16,7 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
                                             "/memories/list", "/store/list",       "/mission/toast"};
     for (const char *path : paths) {
         for (const char *fault : {"code=30001 message=x", "code=20440", "broken", "empty", "status=500", "drop"}) {
-            SCOPED_TRACE(path + QByteArray(" ") + fault);
+            SCOPED_TRACE(std::string(path) + " " + fault);
             const int asked = Asked(path), titles = popups.Titles();
             Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
             HomeScreen *home = OpenHome();

@@ -120,11 +120,11 @@ TEST_F(PlayerTest, AnswersForTheSelectedBoyfriend)
         player->UMUpdateInfo(answer);
     }
     EXPECT_EQ(player->UMGetDataForQuestion(key), QString::number(second->id));
-    bool told = false;
-    player->UMUpdateData(key, u"new"_s, [&] { told = true; });
-    ASSERT_TRUE(StepUntil([&] { return told; })) << popups.Log.join(u' ').toStdString();
+    // She has not met him yet, so it is refused: it still has to be about his question, and to leave the answer alone.
+    player->UMUpdateData(key, u"new"_s, [] { FAIL(); });
+    ASSERT_TRUE(StepUntil([&] { return !popups.Log.isEmpty(); }));
     EXPECT_TRUE(server.Requests(u"/user/um/update"_s).last().request.contains(u"mst_um_id => %1"_s.arg(second->id)));
-    EXPECT_EQ(player->UMGetDataForQuestion(key), u"new"_s);
+    EXPECT_EQ(player->UMGetDataForQuestion(key), QString::number(second->id));
 }
 
 TEST_F(PlayerTest, KeepsTheTutorialInBothPlaces)

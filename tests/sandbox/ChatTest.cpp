@@ -10,6 +10,7 @@ class Chat : public Phone {
 public:
     Chat()
     {
+        Do("clock 2026-06-10T08:00+09:00"); // a day like any other
         Create();
         Meet();
     }
@@ -51,6 +52,7 @@ public:
 
 TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
 {
+    Do("seed 1");
     EXPECT_FALSE(Open("another room"));
     ASSERT_TRUE(Open(room));
     Write("ただいま", "g1");
@@ -60,6 +62,7 @@ TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
     EXPECT_TRUE(frames[0]["recoveryLastDate"].isDouble());
     const QJsonObject answer = frames[1];
     EXPECT_EQ(answer["messages"]["type"], "text");
+    EXPECT_GE(answer["delay"].toInt(), 1); // she sees him typing
 
     const QJsonArray history = History();
     ASSERT_EQ(history.size(), 2);
@@ -73,20 +76,74 @@ TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
     EXPECT_TRUE(History(answer["createdAt"].toInteger()).isEmpty());
 }
 
+TEST_F(Chat, TheSameSeedGivesTheSameTalk)
+{
+    Do("quick on");
+    ASSERT_TRUE(Open(room));
+    const auto talk = [&](const QString &guid) {
+        Do("seed 5");
+        Do("set boyfriends.0.said=[] boyfriends.0.heard=0 boyfriends.0.has_asked=false boyfriends.0.chat_sendable_count=10");
+        frames.clear();
+        QStringList said;
+        for (const QString text : {"おはよう", "おなかすいた", "好き"}) {
+            Write(text, guid + text);
+            Wait([&] { return !frames.isEmpty() && frames.last().contains("chatSendableCount"); });
+            while (!frames.isEmpty()) said << QJsonValue(frames.takeFirst())["messages"]["data"].toString();
+        }
+        return said;
+    };
+    const QStringList first = talk("a");
+    EXPECT_GE(first.size(), 6); // an answer and the limit for each
+    EXPECT_EQ(talk("b"), first);
+}
+
+TEST_F(Chat, WhatHeWasTypingWhenTheServerEndedIsThereAfterwards)
+{
+    ASSERT_TRUE(Open(room));
+    Write("ただいま", "g1");
+    ASSERT_TRUE(Wait([&] { return !frames.isEmpty(); }));
+    EXPECT_EQ(History().size(), 1);
+    Restart();
+    EXPECT_GE(Call("/home").Data()["new_messages"].toInt(), 1);
+    EXPECT_GE(History().size(), 2);
+}
+
+TEST_F(Chat, SometimesHeWritesFirst)
+{
+    const auto arrived = [&] {
+        const qsizetype before = History().size();
+        Call("/home");
+        return int(History().size() - before);
+    };
+    EXPECT_GE(arrived(), 1); // they have only just met
+    EXPECT_EQ(arrived(), 0);
+    Do("clock +5h");
+    EXPECT_EQ(arrived(), 0); // she has not answered yet: he does not push
+    Do("clock +2d");
+    EXPECT_GE(arrived(), 1);
+    Do("clock 2027-03-07T00:05+09:00"); // her birthday
+    EXPECT_GE(arrived(), 1);
+    EXPECT_EQ(arrived(), 0);
+    Do("quiet on");
+    Do("clock +9d");
+    EXPECT_EQ(arrived(), 0);
+}
+
 TEST_F(Chat, WhenNothingIsLeftNothingIsKept)
 {
+    Do("quiet on");
     Do("clock 2026-12-24T12:00+09:00");
     Do("set boyfriends.0.chat_sendable_count=1 boyfriends.0.recovery_last_datetime=1798081200"); // 12:00, one comes back in ten minutes
     ASSERT_TRUE(Open(room));
     Write("1", "g1");
-    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 1; }));
     Write("2", "g2");
-    ASSERT_TRUE(Wait([&] { return frames.size() >= 3; }));
-    EXPECT_EQ(frames[2]["chatSendableCount"], 0);
-    EXPECT_EQ(History().size(), 2);
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
+    EXPECT_EQ(frames[1]["chatSendableCount"], 0);
+    EXPECT_EQ(History().size(), 1);
     Do("clock 2026-12-24T12:10+09:00");
     Write("2", "g2");
-    EXPECT_TRUE(Wait([&] { return History().size() == 4; }));
+    EXPECT_TRUE(Wait([&] { return History().size() == 2; }));
 }
 
 TEST_F(Chat, HeWritesWhileSheIsAwayAndWhileSheIsThere)
@@ -99,10 +156,12 @@ TEST_F(Chat, HeWritesWhileSheIsAwayAndWhileSheIsThere)
     History();
     EXPECT_EQ(Call("/home").Data()["new_messages"], 0);
     ASSERT_TRUE(Open(room));
+    Do("say ねえ");
+    EXPECT_EQ(Call("/home").Data()["new_messages"], 0); // she is looking at it
     Do("say oru_01 type=stamp delay=2");
-    ASSERT_TRUE(Wait([&] { return !frames.isEmpty(); }));
-    EXPECT_EQ(frames[0]["delay"], 2);
-    EXPECT_EQ(frames[0]["messages"], (QJsonObject{{"type", "stamp"}, {"data", "oru_01"}}));
+    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
+    EXPECT_EQ(frames[1]["delay"], 2);
+    EXPECT_EQ(frames[1]["messages"], (QJsonObject{{"type", "stamp"}, {"data", "oru_01"}}));
     Do("socket 1001");
     ASSERT_TRUE(Wait([&] { return socket->state() == QAbstractSocket::UnconnectedState; }));
     EXPECT_EQ(int(socket->closeCode()), 1001);

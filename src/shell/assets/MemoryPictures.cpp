@@ -29,7 +29,8 @@ public:
         QImage picture = QImage::fromData(bytes);
         *size = picture.size();
         if (!picture.isNull() && (wanted.width() > 0 || wanted.height() > 0)) {
-            const QSize box(wanted.width() > 0 ? wanted.width() : picture.width(), wanted.height() > 0 ? wanted.height() : picture.height());
+            const QSize box(wanted.width() > 0 ? wanted.width() : picture.width(),
+                            wanted.height() > 0 ? wanted.height() : picture.height());
             if (box.width() < picture.width() || box.height() < picture.height())
                 picture = picture.scaled(box, Qt::KeepAspectRatio, Qt::SmoothTransformation);
         }

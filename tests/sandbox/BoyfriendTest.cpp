@@ -1,0 +1,164 @@
+// What he says to what, straight from the tables that the game ships.
+#include "records/Codec.h"
+#include "sandbox/chat/Replies.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <gtest/gtest.h>
+
+using namespace Sandbox;
+using namespace Qt::StringLiterals;
+
+// The sources, above the build folder.
+static QDir Content()
+{
+    QDir folder(QCoreApplication::applicationDirPath());
+    while (!folder.exists(u"content/texts"_s) && folder.cdUp()) {}
+    return folder.filePath(u"content"_s);
+}
+
+class Talk : public testing::TestWithParam<const char *> {
+public:
+    static ReplyBook Read(const QString &who)
+    {
+        QFile file(Content().filePath(u"texts/replies/"_s + who + u".json"_s));
+        ReplyBook book;
+        QString error = file.errorString();
+        EXPECT_TRUE(file.open(QFile::ReadOnly) && FromJson(file.readAll(), book, &error)) << qPrintable(error);
+        return book;
+    }
+    QStringList Say(const QString &text, Moment moment = {})
+    {
+        moment.text = text;
+        return replies.Choose(moment, said, random);
+    }
+    // The group that a reply comes from.
+    QString GroupOf(const QStringList &reply)
+    {
+        for (const auto *groups : {&replies.Book().always, &replies.Book().yami, &replies.Book().normal})
+            for (const auto &group : *groups)
+                for (const auto &line : group.lines)
+                    if (QStringList(line.begin(), line.end()) == reply) return group.id;
+        return {};
+    }
+
+    Replies replies{Read(QString::fromLatin1(GetParam()))};
+    Array<int32_t> said;
+    std::mt19937 random{7};
+};
+INSTANTIATE_TEST_SUITE_P(Both, Talk, testing::Values("oru", "ibe"), [](auto &info) { return std::string(info.param); });
+
+TEST_P(Talk, NeverTheSameTwiceInARow)
+{
+    const QStringList hers{u"ねえ"_s, u"おはよう"_s, u"好き"_s, u"消えたい"_s, u"ありがとう"_s, u"うん"_s, u"💛"_s};
+    for (const bool yami : {false, true}) {
+        QStringList last;
+        for (int i = 0; i < 300; ++i) {
+            // Long stretches of the same words are the hard part: some occasions have only one or two lines.
+            const QStringList reply = Say(hers[i / 20 % hers.size()], {.number = i % 24, .isYami = yami, .again = i % 20 > 0});
+            ASSERT_FALSE(reply.isEmpty());
+            ASSERT_NE(reply, last) << i;
+            last = reply;
+        }
+    }
+}
+
+TEST_P(Talk, HeGoesThroughAllThatFitsBeforeHeRepeatsHimself)
+{
+    QSet<QStringList> replies;
+    for (int i = 0; i < 15; ++i) replies << Say(u"ほげ"_s);
+    EXPECT_EQ(replies.size(), 15);
+}
+
+TEST_P(Talk, HeHearsWhatSheMeans)
+{
+    const struct {
+        QString hers, group;
+        Moment moment = {};
+    } cases[] = {
+        {"おはよう！", "morning", {.number = 8}},
+        {"おはよう", "morning_late", {.number = 16}},
+        {"おやすみ", "goodnight", {.number = 23}},
+        {"おやすみ", "nap", {.number = 13}},
+        {"疲れた〜", "tired"},
+        {"おつかれさま", "good_work"}, // she means him
+        {"おなかすいた", "hungry"},
+        {"大好き", "love"},
+        {"私のこと好き？", "likes_me"},
+        {"カレー好き？", "do_you_like"},
+        {"ピーマンは嫌い", "dislikes_thing"},
+        {"もう嫌い", "hates"},
+        {"猫が好き", "likes_thing"},
+        {"そればかりだね", "unknown"},
+        {"今何時？", "clock"},
+        {"私の名前覚えてる？", "her_name"},
+        {"名前は？", "his_name"},
+        {"AIなの？", "real"},
+        {"いい天気だね", "weather_fine", {.weather = u"fine"_s}},
+        {"天気どう？", "weather_snow", {.weather = u"snow"_s}},
+        {"おめでとう", "his_birthday", {.day = u"own_birthday"_s}},
+        {"おめでとう", "congratulation"},
+        {"オムライス", "answered", {.asked = true}},
+        {"オムライス", "unknown"},
+        {"どう思う？", "question"},
+        {"😊✨", "emoji"},
+        {"ああああああ", "nonsense"},
+        {"12345", "nonsense"},
+        {"死にたい", "worry"},
+        {"好き。でも死にたい", "worry", {.isYami = true}},
+        {"今日さ", "again", {.again = true}},
+    };
+    for (const auto &c : cases) {
+        said.clear();
+        EXPECT_EQ(GroupOf(Say(c.hers, c.moment)), c.group) << qPrintable(c.hers);
+    }
+    EXPECT_TRUE(Say(u"ひよりって呼んで"_s).first().contains(u"ひより"_s));
+}
+
+TEST_P(Talk, HeTypesLongerAtALongerMessage)
+{
+    QString text;
+    for (int last = 1; text.size() < 200; text += u'あ') {
+        const int now = replies.TypingTime(text);
+        ASSERT_TRUE(now >= last && now <= 5) << text.size();
+        last = now;
+    }
+    EXPECT_LT(replies.TypingTime(u"うん"_s), replies.TypingTime(text.left(20)));
+    EXPECT_LT(replies.TypingTime(text.left(20)), replies.TypingTime(text));
+}
+
+// A slip in the tables would show only on the day when he says that line.
+TEST_P(Talk, EverythingInTheTablesCanBeSaid)
+{
+    const QStringList events{u"message"_s,      u"stamp"_s,     u"first"_s,       u"hour"_s,     u"talk"_s,
+                             u"rain"_s,         u"snow"_s,      u"hot"_s,         u"cold"_s,     u"silence"_s,
+                             u"gift"_s,         u"present"_s,   u"birthday"_s,    u"new_year"_s, u"christmas"_s,
+                             u"own_birthday"_s, u"valentine"_s, u"anniversary"_s, u"aside"_s};
+    const QString voices = QString::fromUtf8([] {
+        QFile file(Content().filePath(u"sound/sheets.json"_s));
+        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+    }());
+    static const QRegularExpression placeholder(u"\\{(?!(name|item|time|date|weekday|1)\\})"_s);
+    const auto check = [&](const ReplyGroup &group, const QString &part) {
+        const QString kind = part.section(u' ', 0, 0), rest = part.section(u' ', 1);
+        if (kind == "wait"_L1) return rest.toInt() > 0 && rest.toInt() < 10;
+        if (kind == "voice"_L1) return voices.contains(u'"' + rest + u'"');
+        if (kind == "video"_L1) return Content().exists(u"movies/MVPhoneCalls/"_s + rest + u"_h.mvq.bytes"_s);
+        if (part.startsWith("stamp_"_L1)) return Content().exists(u"pictures/2DStamps/"_s + part + u".png"_s);
+        return !part.isEmpty() && !part.contains(placeholder) && (group.on == "present"_L1 || !part.contains("{item}"_L1));
+    };
+    for (const auto *groups : {&replies.Book().always, &replies.Book().yami, &replies.Book().normal})
+        for (const auto &group : *groups) {
+            EXPECT_TRUE(events.contains(group.on)) << qPrintable(group.id);
+            EXPECT_TRUE(QRegularExpression(group.match).isValid()) << qPrintable(group.id);
+            // What must never be a joke is never left to the next group.
+            EXPECT_GE(group.lines.size(), groups == &replies.Book().always ? 2u : 1u) << qPrintable(group.id);
+            for (const auto &line : group.lines) {
+                EXPECT_LE(std::count_if(line.begin(), line.end(), [](auto &part) { return !part.startsWith("wait "_L1); }),
+                          groups == &replies.Book().always ? 4 : 3)
+                    << qPrintable(group.id);
+                for (const QString &part : line) EXPECT_TRUE(check(group, part)) << qPrintable(group.id + u": "_s + part);
+            }
+        }
+}
