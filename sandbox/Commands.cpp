@@ -89,7 +89,7 @@ bool Server::Command(const QString &line, QString &answer)
         SetClock(time.toMSecsSinceEpoch() - system);
     };
     const auto say = [&](Session &session) {
-        Line said{first};
+        Line said{first, u"text"_s, 0};
         int boyfriend = session.Player.mst_boyfriend_id;
         for (const QString &word : words.mid(1)) {
             const QString name = word.section(u'=', 0, 0), value = word.section(u'=', 1);
@@ -105,7 +105,10 @@ bool Server::Command(const QString &line, QString &answer)
                 throw Refusal{{}, u"No such word: "_s + word};
         }
         session.Owned(boyfriend);
-        Rooms->Say(session, boyfriend, said);
+        if (said.after > 0)
+            Rooms->Promise(session, boyfriend, {said});
+        else
+            Rooms->Say(session, boyfriend, said);
     };
     const auto fault = [&] {
         QString error;

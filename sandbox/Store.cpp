@@ -32,9 +32,14 @@ bool Store::Open(const QString &folder)
         qWarning("The local server cannot open its memory: %s", qPrintable(database.lastError().text()));
         return false;
     }
-    Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
-    for (const char *table : Tables) Run(table);
+    try {
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        for (const char *table : Tables) Run(table);
+    } catch (const std::exception &error) {
+        qWarning("The local server cannot read its memory: %s", error.what());
+        return false;
+    }
     return true;
 }
 

@@ -110,6 +110,7 @@ static QVector<Line> Lines(Session &session, BoyfriendState &boyfriend, const QS
 
 static QVector<Line> Say(Session &session, BoyfriendState &boyfriend, const Moment &moment, const QString &item = {})
 {
+    if (session.Host.Rooms->IsSilent) return {};
     const QStringList parts = RepliesOf(session, boyfriend).Choose(moment, boyfriend.said, session.Host.Rooms->Random);
     return Lines(session, boyfriend, parts, item);
 }
@@ -142,9 +143,9 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
     return Say(session, boyfriend, moment);
 }
 
-QVector<Line> Thank(Session &session, BoyfriendState &boyfriend, const QString &item)
+QVector<Line> Comment(Session &session, BoyfriendState &boyfriend, const QString &event, const QString &item)
 {
-    return Say(session, boyfriend, MomentOf(session, boyfriend, u"present"_s), item);
+    return Say(session, boyfriend, MomentOf(session, boyfriend, event), item);
 }
 
 QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
@@ -162,7 +163,7 @@ QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
     // Whoever wrote last without an answer waits a day before he asks again.
     if (quiet < (before.his > before.hers ? Day : 3 * Hour)) return {};
     auto &random = session.Host.Rooms->Random;
-    const int days = before.hers ? int((session.Now - before.hers) / Day) : 0;
+    const int days = int((session.Now - std::max<qint64>(before.hers, boyfriend.met_at)) / Day);
     if (days > 0) {
         moment.on = u"silence"_s;
         moment.number = days;

@@ -18,8 +18,8 @@ namespace Boyfriend {
 QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message);
 // What he wrote while she was away; mostly nothing.
 QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend);
-// His thanks for a present that has no words of its own.
-QVector<Line> Thank(Session &session, BoyfriendState &boyfriend, const QString &item);
+// His words when something happened: "present" (she gave him `item`), "gift" (he gave her one).
+QVector<Line> Comment(Session &session, BoyfriendState &boyfriend, const QString &event, const QString &item = {});
 
 } // namespace Boyfriend
 } // namespace Sandbox

@@ -103,7 +103,6 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
 
 void Rooms::Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines)
 {
-    if (IsSilent) return;
     auto &promised = session.Owned(boyfriendId).promised;
     // She has written again before he was done: he hurries up.
     for (PromisedLine &line : promised) line = {line.data, line.type, std::min(line.after, 1.f), 0};
@@ -143,7 +142,7 @@ void Rooms::Deliver(Session &session, int32_t boyfriendId)
 void Rooms::Meet(Session &session, int32_t boyfriendId)
 {
     auto &boyfriend = session.Owned(boyfriendId);
-    if (IsSilent || typing.contains({session.Player.id, boyfriendId})) return;
+    if (typing.contains({session.Player.id, boyfriendId})) return;
     if (boyfriend.promised.empty())
         for (const Line &line : Boyfriend::WriteFirst(session, boyfriend)) boyfriend.promised.push_back({line.data, line.type});
     while (!boyfriend.promised.empty()) Deliver(session, boyfriendId);

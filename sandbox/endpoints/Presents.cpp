@@ -40,7 +40,8 @@ static void AddGiving(Server &server)
         if (thanks)
             session.Host.Rooms->Say(session, boyfriend.mst_boyfriend_id, {thanks->cap_content});
         else
-            session.Host.Rooms->Promise(session, boyfriend.mst_boyfriend_id, Boyfriend::Thank(session, boyfriend, item->item_name));
+            session.Host.Rooms->Promise(session, boyfriend.mst_boyfriend_id,
+                                        Boyfriend::Comment(session, boyfriend, u"present"_s, item->item_name));
         return Api::BoyfriendPresentSendResponseData{
             Api::BoyfriendPresentSendResponseDataUser{boyfriend.favor_level, boyfriend.possessive_level}};
     });

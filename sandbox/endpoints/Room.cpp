@@ -1,4 +1,5 @@
 // His day, the weather, the pet camera and the pet.
+#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "masterdata/rules/ChatRules.h"
 #include "masterdata/rules/JapanTime.h"
@@ -17,7 +18,7 @@ using Drov::RoomRules::Actor;
 
 static constexpr int FramesPerSecond = 30;
 
-static QDateTime JapanNow(const Session &session) { return QDateTime::fromSecsSinceEpoch(session.Now + 9 * 3600, Qt::UTC); }
+static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }
 
 // The stretches of all demos of a slot, one after the other, and the part that repeats until the slot ends.
 template<class Data> static Data Motions(Session &session, Actor actor, const QString &demos, int seconds)

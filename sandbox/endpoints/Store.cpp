@@ -161,6 +161,7 @@ static Api::StoreGiftSendResponseData SendGift(Session &session, const Api::Stor
     player.purchases.push_back({u"gift"_s, gift->id, 1, int32_t(session.Now)});
     box.message_no = session.Host.Rooms->Say(session, boyfriend.mst_boyfriend_id, {QString::number(best), u"gift"_s}).message_no;
     boyfriend.gifts.push_back(box);
+    session.Host.Rooms->Promise(session, boyfriend.mst_boyfriend_id, Boyfriend::Comment(session, boyfriend, u"gift"_s));
     return {Api::StoreGiftSendResponseDataItem{gift->id, 1}, player.gift_point, player.gift_point >= MostGiftPoints,
             Array<Api::StoreGiftSendResponseDataCompleteList>::Empty()};
 }

@@ -44,9 +44,16 @@ ChatMessageDataSourceMgr::ChatMessageDataSourceMgr(ChatMessageCache c) : Instanc
     if (!window.empty()) knownUntil = cache.LastMessageTime();
 }
 
-void ChatMessageDataSourceMgr::ForgetCache()
+// What the server may not have yet is all that stays.
+void ChatMessageDataSourceMgr::DeleteCache() const
 {
     ChatMessageCache::DeleteAll();
+    if (!unconfirmed.empty()) cache.Save(unconfirmed, 0);
+}
+
+void ChatMessageDataSourceMgr::ForgetCache()
+{
+    DeleteCache();
     window.clear();
     knownUntil = 0;
 }
@@ -62,7 +69,7 @@ Task ChatMessageDataSourceMgr::CreateChat()
 
 Task ChatMessageDataSourceMgr::CreateChatWithNoBuffer(bool &ok)
 {
-    ChatMessageCache::DeleteAll();
+    DeleteCache();
     co_await Load(Part::Newest, true, &ok);
 }
 
@@ -230,7 +237,7 @@ void ChatMessageDataSourceMgr::SendLost(const std::set<QString> &sentBefore)
 
 void ChatMessageDataSourceMgr::SaveMessagesOnExit()
 {
-    if (!created) return;
+    if (!created && unconfirmed.empty()) return;
     ChatRows rows = window;
     for (const ChatMsg &row : unconfirmed)
         if (!Holds(rows, row)) rows.push_back(row);

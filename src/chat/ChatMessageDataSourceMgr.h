@@ -68,6 +68,7 @@ private:
     void Join(ChatMsg row);
     void Append(ChatMsg row);
     void JoinHeld();
+    void DeleteCache() const;
     void SendLost(const std::set<QString> &sentBefore);
 
     ChatMessageCache cache;

@@ -7,7 +7,11 @@ ListView {
     id: list
 
     property string userIcon
-    property real pulled: 0 // past the end at which the finger let go
+    property real pulled: 0
+    property Item newest
+    property real newestPlace
+    property real spaceAbove: 0
+    property real spaceBelow: 14
 
     function follow(animated) {
         glide.stop()
@@ -25,15 +29,47 @@ ListView {
     verticalLayoutDirection: ListView.BottomToTop
     reuseItems: true
     cacheBuffer: 400
-    boundsBehavior: Flickable.DragOverBounds
+    boundsBehavior: Flickable.StopAtBounds // the view's own elastic pull twitches when a row is recycled meanwhile
     flickDeceleration: 2600
     maximumFlickVelocity: 9000
     clip: true
+    // The list runs from the bottom up: its header lies below the newest row.
+    header: Item { height: list.spaceBelow }
+    footer: Item { height: list.spaceAbove }
 
-    onDragEnded: {
-        const over = 40
-        if (verticalOvershoot < -over) model.wantToSeeOldMsg()
-        else if (verticalOvershoot > over) model.wantToSeeNewMsg()
+    // Pulled past an end, the rows follow the finger half the way; let go far enough, more messages come.
+    PointHandler {
+        id: finger
+
+        property real end // where the finger was when the end was reached
+
+        target: null
+        onActiveChanged: {
+            if (active) {
+                end = point.scenePosition.y
+                back.stop()
+                return
+            }
+            if (list.pulled > 40) list.model.wantToSeeOldMsg()
+            else if (list.pulled < -40) list.model.wantToSeeNewMsg()
+            back.start()
+        }
+        onPointChanged: {
+            if (!active) return
+            const way = point.scenePosition.y - end
+            const past = way > 0 ? list.atYBeginning : list.atYEnd
+            if (!past) end = point.scenePosition.y
+            list.pulled = past ? way * .45 : 0
+        }
+    }
+    transform: Translate { y: list.pulled }
+    NumberAnimation {
+        id: back
+        target: list
+        property: "pulled"
+        to: 0
+        duration: Theme.motionSlide
+        easing.type: Easing.OutCubic
     }
     NumberAnimation {
         id: glide
@@ -46,6 +82,16 @@ ListView {
     Connections {
         target: list.model
         function onNewestWanted(animated) { list.follow(animated) }
+        // At its end the view would jump to what comes in below: it stays with the row that was the newest.
+        function onChanging() {
+            list.newest = list.atYEnd ? list.itemAtIndex(0) : null
+            if (list.newest) list.newestPlace = list.newest.y - list.contentY
+        }
+        function onChanged(below) {
+            if (!list.newest || !below) return
+            list.positionViewAtIndex(below, ListView.Beginning)
+            list.contentY = list.newest.y - list.newestPlace
+        }
     }
 
     delegate: DelegateChooser {

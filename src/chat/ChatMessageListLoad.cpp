@@ -101,6 +101,8 @@ void ChatMessageListLoad::Update(std::vector<Item> now)
     std::vector<int> wanted(items.size());
     for (size_t i = 0; i < items.size(); ++i) wanted[i] = places.value(items[i].row.Key(), -1);
     std::vector<int> staying = Staying(wanted);
+    const int below = !staying.empty() ? std::max(staying.front(), 0) : 0;
+    emit changing();
 
     for (int end = int(items.size()); end > 0;) {
         if (staying[size_t(end - 1)] >= 0) {
@@ -131,6 +133,7 @@ void ChatMessageListLoad::Update(std::vector<Item> now)
         endInsertRows();
         begin = end - 1;
     }
+    emit changed(below);
 }
 } // namespace Drov
 

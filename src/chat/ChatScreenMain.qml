@@ -35,8 +35,8 @@ ChatScreenMain {
             height: input.y + 40 - y // below the round corners of the input
             model: screen.messages
             userIcon: screen.userIcon
-            topMargin: head.height + 110 - y
-            bottomMargin: 54
+            spaceAbove: head.height + 110
+            spaceBelow: 54
         }
         Rectangle { // older messages are on their way
             visible: screen.messages.loadingOlder

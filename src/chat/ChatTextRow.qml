@@ -26,8 +26,8 @@ ChatRow {
     }
 
     Rectangle {
-        x: row.mine ? parent.width - 34 : -8
-        y: row.mine ? parent.height - 38 : 22
+        x: row.mine ? parent.width - 32 : -8
+        y: 20
         width: 40
         height: 34
         radius: 12
@@ -46,9 +46,10 @@ ChatRow {
         visible: !row.typing
         x: 37
         anchors.verticalCenter: parent.verticalCenter
-        anchors.verticalCenterOffset: 2
-        width: row.wide ? 391 : undefined
+        anchors.verticalCenterOffset: -1
+        width: Math.min(implicitWidth, 391)
         wrapMode: Text.Wrap
+        lineHeight: 1.12
         text: row.words
         font.pixelSize: 30
         font.weight: Font.Bold

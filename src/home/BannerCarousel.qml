@@ -29,9 +29,9 @@ BannarListView {
         highlightMoveDuration: 420
         snapMode: PathView.SnapOneItem
         path: Path {
-            startX: -carousel.width
+            startX: carousel.width / 2 - 1.5 * (carousel.width + 20)
             startY: view.height / 2
-            PathLine { x: carousel.width * 2; y: view.height / 2 }
+            PathLine { x: carousel.width / 2 + 1.5 * (carousel.width + 20); y: view.height / 2 }
         }
         delegate: MouseArea {
             id: panel
@@ -47,8 +47,6 @@ BannarListView {
 
             Pic {
                 anchors.fill: parent
-                anchors.leftMargin: 4
-                anchors.rightMargin: 4
                 source: panel.modelData
                 scale: panel.pressed ? .975 : 1
                 Behavior on scale { NumberAnimation { duration: Theme.motionTap } }

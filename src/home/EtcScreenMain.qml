@@ -8,6 +8,7 @@ EtcScreenMain {
     component Tile: Pressable {
         id: tile
         property string art
+        property string sign
         property string title
         property bool fresh: false
         property int place: 0
@@ -34,6 +35,11 @@ EtcScreenMain {
                     width: 72
                     height: 72
                     name: tile.art
+                }
+                Sign {
+                    anchors.centerIn: parent
+                    width: 58
+                    sign: tile.sign
                 }
             }
             Label {
@@ -83,6 +89,7 @@ EtcScreenMain {
                     radius: 48
                     Row {
                         anchors.centerIn: parent
+                        anchors.horizontalCenterOffset: 14
                         spacing: 8
                         Coin { objectName: "ringButton"; art: "currency_ring"; amount: etc.ringText }
                         Coin { objectName: "chainButton"; art: "currency_chain"; amount: etc.chainText }
@@ -100,10 +107,10 @@ EtcScreenMain {
                     Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; title: etc.titles.notice; fresh: etc.newInfo }
                     Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008"; title: etc.titles.album }
                     Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001"; title: etc.titles.share }
-                    Tile { place: 4; objectName: "appConfigButton"; art: "UI/ui_icon_settings"; title: etc.titles.appConfig }
-                    Tile { place: 5; objectName: "apiSettingButton"; art: "UI/ui_icon_calendar"; title: etc.titles.apiSetting }
-                    Tile { place: 6; objectName: "twitterButton"; art: "UI/ui_icon_people"; title: etc.titles.twitter }
-                    Tile { place: 7; objectName: "helpButton"; art: "UI/ui_icon_help"; title: etc.titles.help }
+                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings"; title: etc.titles.appConfig }
+                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar"; title: etc.titles.apiSetting }
+                    Tile { place: 6; objectName: "twitterButton"; sign: "people"; title: etc.titles.twitter }
+                    Tile { place: 7; objectName: "helpButton"; sign: "help"; title: etc.titles.help }
                 }
                 EtcBannerManager {
                     id: banners

@@ -19,14 +19,31 @@ Card {
     opacity: 0
     scale: .8
 
+    // A long line breaks where he takes a breath, as near to its middle as can be.
+    function inBreaths(text)
+    {
+        if (text.length <= 19 || text.includes("\n")) return text;
+        let best = 0;
+        for (let i = 1; i < text.length; ++i)
+            if ("。、！？…」".includes(text[i - 1]) && !"。、！？…」".includes(text[i]) && Math.abs(i - text.length / 2) < Math.abs(best - text.length / 2))
+                best = i;
+        return best ? text.slice(0, best).trim() + "\n" + text.slice(best).trim() : text;
+    }
+    readonly property string words: inBreaths(line)
+
     function speak()
     {
         speech.stop();
         letters = 0;
-        if (shown && line) speech.start();
-        else opacity = 0;
+        if (shown && line) {
+            typing.to = words.length;
+            typing.duration = 42 * words.length;
+            speech.start();
+        } else {
+            opacity = 0;
+        }
     }
-    onLineChanged: speak()
+    onWordsChanged: speak()
     onShownChanged: speak()
 
     SequentialAnimation {
@@ -36,7 +53,7 @@ Card {
             NumberAnimation { target: bubble; property: "opacity"; to: 1; duration: Theme.motionDialogOut }
             NumberAnimation { target: bubble; property: "scale"; to: 1; duration: Theme.motionSlide; easing.type: Easing.OutBack }
         }
-        NumberAnimation { target: bubble; property: "letters"; from: 0; to: bubble.line.length; duration: 42 * bubble.line.length }
+        NumberAnimation { id: typing; target: bubble; property: "letters"; from: 0 }
     }
 
     Rectangle {
@@ -55,9 +72,9 @@ Card {
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
         lineHeight: 1.2
-        text: bubble.line.substring(0, bubble.letters)
+        text: bubble.words.substring(0, bubble.letters)
         font.weight: Font.Bold
-        font.pixelSize: bubble.line.length > 38 ? 27 : 31
+        font.pixelSize: Math.max(...bubble.words.split("\n").map(part => part.length)) > 19 ? 26 : 31
     }
     Rectangle {
         visible: bubble.now

@@ -10,10 +10,10 @@ HomeScreen {
 
     // Slides in from its edge when the screen begins.
     component Side: Column {
-        property bool left: true
+        property bool fromLeft: true
         property real inside
         spacing: 10
-        x: home.entered ? inside : left ? -140 : 760
+        x: home.entered ? inside : fromLeft ? -140 : 760
         Behavior on x { SequentialAnimation {
             PauseAnimation { duration: 120 }
             NumberAnimation { duration: 460; easing.type: Easing.OutBack; easing.overshoot: 1.1 }
@@ -73,6 +73,9 @@ HomeScreen {
     MainPicture {
         id: picture
         anchors.fill: parent
+        // The tab bar covers the foot of the picture, so it may rise: his pet then looks over the bubble.
+        anchors.topMargin: isDefault ? -66 : 0
+        anchors.bottomMargin: isDefault ? 66 : 0
     }
     Rectangle {
         width: parent.width
@@ -198,13 +201,13 @@ HomeScreen {
             }
         }
         Side {
-            left: false
+            fromLeft: false
             inside: 628
             y: 236
             RoundButton { objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount }
             RoundButton { objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount }
             RoundButton { objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge }
-            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_001"; label: "ギフト"; fresh: home.storeGiftNewBadge }
+            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: "ギフト"; fresh: home.storeGiftNewBadge }
             Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge }
         }
 

@@ -63,6 +63,7 @@ bool PlayerDataManager::SessionSave()
 
 void PlayerDataManager::SessionCreateOrLogin()
 {
+    titleAfterLogin = false;       // whoever asks stands at the title already
     if (session.Running()) return; // its events reach whoever asks now
     BeginSession();
 }
@@ -194,8 +195,8 @@ void PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTim
         CurrentSessionInfo.selectedBoyfriendId = -1;
         CurrentSessionInfo.chatRoomId = QStringLiteral("");
     }
+    SessionSave(); // first, since the next start asks the copy only when there is no record
     ProtectedStore::Get().Save(UserCodeDoubleSaveKey, userCode.toUtf8());
-    SessionSave();
 }
 
 void PlayerDataManager::SessionSetTitleScreenIdAndSave(const QString &id)

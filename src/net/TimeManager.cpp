@@ -1,11 +1,9 @@
 #include "net/TimeManager.h"
 
-#include "common/GlobalVariables.h"
 #include "engine/core/FrameLoop.h"
+#include "masterdata/rules/JapanTime.h"
 
 namespace Drov {
-static constexpr int Japan = 9 * 3600;
-
 void TimeManager::ApplyServerTime(int unixTime)
 {
     serverUnixTime = unixTime;
@@ -42,14 +40,12 @@ QDateTime TimeManager::JstNow()
 
 QDateTime TimeManager::ToJst(const QDateTime &dateTime)
 {
-    return dateTime.toOffsetFromUtc(Japan);
+    return dateTime.toOffsetFromUtc(9 * 3600);
 }
 
 QDateTime TimeManager::GetNearestDayCrossing(const QDateTime &dateTime)
 {
-    const QDateTime there = ToJst(dateTime);
-    QDateTime turn(there.date(), QTime(GlobalVariables::DayCrossingHour, 0), Qt::OffsetFromUTC, Japan);
-    if (there >= turn) turn = turn.addDays(1);
-    return turn.toOffsetFromUtc(dateTime.offsetFromUtc());
+    const qint64 turn = JapanTime::NextDayCrossing(dateTime.toSecsSinceEpoch());
+    return QDateTime::fromSecsSinceEpoch(turn, Qt::OffsetFromUTC, dateTime.offsetFromUtc());
 }
 } // namespace Drov

@@ -44,9 +44,8 @@ public:
     {
         QQmlComponent component(&engine);
         component.setData("import QtQuick\nimport Velmina\nChatMessageList { width: 750; height: 1334 }", {});
-        auto *list = qobject_cast<QQuickItem *>(component.create());
+        auto *list = qobject_cast<QQuickItem *>(component.createWithInitialProperties({{u"model"_s, QVariant::fromValue(&rows)}}));
         if (!list) qFatal("%s", qPrintable(component.errorString()));
-        list->setProperty("model", QVariant::fromValue(&rows));
         list->setParentItem(window.contentItem());
         return list;
     }

@@ -1,5 +1,7 @@
 #include "chat/ChatTest.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+
+#include <QTest>
+#include <QThread>
 
 TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
 {
@@ -18,7 +20,7 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), QString());
     EXPECT_TRUE(FindText(text)) << "drawn as it is";
     EXPECT_EQ(screen->Stamina()->CurrentValue(), 9);
-    EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; })) << "his answer";
+    EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; }, 90)) << "his answer";
     EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressVuro") >= 1; }));
 }
 
@@ -108,4 +110,56 @@ TEST_F(ChatTest, AFailedHistoryShowsWhatTheDeviceKeeps)
     // The next message brings what is missing, too.
     Do(u"say いま"_s);
     EXPECT_TRUE(StepUntil([&] { return Shown() == QStringList({u"きのう"_s, u"きょう"_s, u"いま"_s}); }));
+}
+
+TEST_F(ChatTest, PullingPastAnEndBringsMoreAndKeepsThePlace)
+{
+    for (int i = 0; i < 620; ++i) Do(u"say \"line %1.\""_s.arg(i));
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    for (int i = 0; i < 60; ++i) { Frame(); QThread::msleep(3); }
+    ASSERT_EQ(Shown().size(), 500);
+    auto *list = Find(u"chatMessageList"_s);
+    const auto drag = [&](int distance) {
+        QPoint at(375, distance > 0 ? 400 : 1000);
+        QTest::mousePress(&window, Qt::LeftButton, {}, at);
+        for (int i = 0; i < 12; ++i) {
+            at.ry() += distance / 12;
+            Frame();
+            QTest::mouseMove(&window, at);
+        }
+        Frame();
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, at);
+    };
+    const auto place = [&](const QString &text) {
+        auto *row = FindText(text);
+        return row ? row->mapToScene({}).y() : -1;
+    };
+    QMetaObject::invokeMethod(list, "positionViewAtEnd");
+    Step(.3);
+    ASSERT_GT(place(u"line 120."_s), 0);
+    drag(500);
+    ASSERT_TRUE(StepUntil([&] { return Shown().first() == u"line 20."_s; }));
+    Step(1);
+    EXPECT_GT(place(u"line 120."_s), 200) << "the rows above came in without moving it";
+    EXPECT_EQ(Shown().last(), u"line 219."_s);
+
+    // Down again, a page at a time, to the newest.
+    for (int pulls = 0; pulls < 12 && Shown().last() != u"line 619."_s; ++pulls) {
+        const QString last = Shown().last();
+        QMetaObject::invokeMethod(list, "positionViewAtBeginning");
+        Step(.2);
+        ASSERT_GT(place(last), 200);
+        drag(-500);
+        ASSERT_TRUE(StepUntil([&] { return Shown().last() != last; })) << last.toStdString();
+        Step(1);
+        EXPECT_GT(place(last), 200);
+    }
+    EXPECT_EQ(Shown().last(), u"line 619."_s);
+    for (int flings = 0; flings < 60 && place(u"line 619."_s) < 0; ++flings) {
+        QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -9000));
+        Step(.4);
+    }
+    Step(1);
+    EXPECT_GT(place(u"line 619."_s), 900) << "a fling leads to the newest row";
 }

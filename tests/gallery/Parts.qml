@@ -50,12 +50,12 @@ Item {
         }
         Row {
             spacing: 28
-            ProgressBar { anchors.verticalCenter: parent.verticalCenter; width: 440; value: .68; fill: Theme.gold }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: "68 / 100"; font.weight: Font.Black }
+            ProgressBar { anchors.verticalCenter: parent.verticalCenter; width: 270; value: .68; fill: Theme.gold }
+            Slider { objectName: "slider"; width: 300; value: .4 }
             Dots { anchors.verticalCenter: parent.verticalCenter; count: 3; current: 1 }
         }
         Row {
-            spacing: 14
+            spacing: 18
             SignButton { sign: "gift"; kind: "card" }
             SignButton { sign: "menu"; kind: "card" }
             SignButton { sign: "send"; kind: "main" }

@@ -23,6 +23,17 @@ public:
         api->CallAfterConnect = [this] { manager.AfterConnect(); };
         manager.SystemErrorPopupBeingShown = [this] { return errors->SystemErrorPopupBeingShown; };
     }
+    // What still moves on a screen must not outlast the test.
+    void TearDown() override
+    {
+        manager.KillCurrentFinalizeCoroutines();
+        manager.CleanAllGlobalDialogs();
+        manager.DestroyAllLoadingScreen();
+        manager.DestroyAllScreenAndFooterObjectsFromParents();
+        Frame();
+        Frame();
+        Game::TearDown();
+    }
     void LoadIndexes()
     {
         assets.LoadDB();

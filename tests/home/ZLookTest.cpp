@@ -22,7 +22,7 @@ public:
 TEST_F(HomeTest, Pictures)
 {
     if (qEnvironmentVariableIsEmpty("PICS")) GTEST_SKIP();
-    LiveSources live;
+    static LiveSources live;
     engine.addUrlInterceptor(&live);
     Look::LoadFonts();
     Localization::LocalizationManager::AssignFullAsset({[] { QFile f(qEnvironmentVariable("LIVE") + u"/content/texts/localized.json"_s); (void)f.open(QIODevice::ReadOnly); return f.readAll(); }()});

@@ -19,9 +19,18 @@ TEST(JapanTime, TheGameDayBeginsAtSix)
         EXPECT_EQ(JapanTime::GameDay(Japan(time)) + 1, JapanTime::GameDay(Japan(crossing))) << time;
     }
     EXPECT_EQ(Japan("1970-01-01 09:00:00"), 0);
-    EXPECT_FALSE(JapanTime::Parse("2021-4-1 10:00:00"));
+    for (const char *bad : {"", "2021-4-1 10:00:00", "2021-04-01", "2021-04-01 10:00:00 ", "2021-02-30 10:00:00"})
+        EXPECT_FALSE(JapanTime::Parse(QString::fromLatin1(bad))) << bad;
     EXPECT_TRUE(JapanTime::IsWithin("2021-04-01 00:00:00", "", Japan("2021-04-01 00:00:00")));
     EXPECT_FALSE(JapanTime::IsWithin("2021-04-01 00:00:00", "2021-04-02 00:00:00", Japan("2021-04-02 00:00:01")));
+}
+
+TEST(JapanTime, IsReadAlikeWhereTheClockSkipsThisHour)
+{
+    const QByteArray zone = qgetenv("TZ");
+    qputenv("TZ", "EST5EDT,M3.2.0,M11.1.0");
+    EXPECT_EQ(JapanTime::Parse("2026-03-08 02:30:00"), 1772904600);
+    zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone);
 }
 
 TEST(ChatRules, MessagesComeBackOneByOne)

@@ -14,7 +14,8 @@ using namespace Qt::StringLiterals;
 static QDir Content()
 {
     QDir folder(QCoreApplication::applicationDirPath());
-    while (!folder.exists(u"content/texts"_s) && folder.cdUp()) {}
+    while (!folder.exists(u"content/texts"_s) && folder.cdUp()) {
+    }
     return folder.filePath(u"content"_s);
 }
 
@@ -86,7 +87,6 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"おなかすいた", "hungry"},
         {"大好き", "love"},
         {"私のこと好き？", "likes_me"},
-        {"カレー好き？", "do_you_like"},
         {"ピーマンは嫌い", "dislikes_thing"},
         {"もう嫌い", "hates"},
         {"猫が好き", "likes_thing"},
@@ -99,6 +99,8 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"天気どう？", "weather_snow", {.weather = u"snow"_s}},
         {"おめでとう", "his_birthday", {.day = u"own_birthday"_s}},
         {"おめでとう", "congratulation"},
+        {"あけましておめでとう", "say_new_year"},
+        {"はじめまして！", "nice_to_meet"},
         {"オムライス", "answered", {.asked = true}},
         {"オムライス", "unknown"},
         {"どう思う？", "question"},
@@ -114,6 +116,7 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         EXPECT_EQ(GroupOf(Say(c.hers, c.moment)), c.group) << qPrintable(c.hers);
     }
     EXPECT_TRUE(Say(u"ひよりって呼んで"_s).first().contains(u"ひより"_s));
+    EXPECT_TRUE(Say(u"カレー好き？"_s).first().contains(u"カレー"_s));
 }
 
 TEST_P(Talk, HeTypesLongerAtALongerMessage)

@@ -127,6 +127,8 @@ TEST_F(Chat, SometimesHeWritesFirst)
     Do("quiet on");
     Do("clock +9d");
     EXPECT_EQ(arrived(), 0);
+    Do("say あとで after=0.2");
+    EXPECT_TRUE(Wait([&] { return History().last()["contents"] == "あとで"; }));
 }
 
 TEST_F(Chat, WhenNothingIsLeftNothingIsKept)
@@ -165,6 +167,22 @@ TEST_F(Chat, HeWritesWhileSheIsAwayAndWhileSheIsThere)
     Do("socket 1001");
     ASSERT_TRUE(Wait([&] { return socket->state() == QAbstractSocket::UnconnectedState; }));
     EXPECT_EQ(int(socket->closeCode()), 1001);
+}
+
+TEST_F(Chat, VoicesAndCallsStayUnreadUntilSheOpensThem)
+{
+    Do("say chat_01_001 type=voice");
+    Do("say call_01_01 type=video");
+    Do("say うん");
+    const QJsonArray rows = History();
+    const auto open = [&](const QString &path, int row) {
+        Call(path, R"("mst_boyfriend_id":1,"message_id":")" + rows[row]["message_id"].toString().toLatin1() + '"');
+        return Call("/home").Data()["new_messages"].toInt();
+    };
+    EXPECT_EQ(Call("/home").Data()["new_messages"], 2);
+    EXPECT_EQ(open("/chat/call/receive", 0), 2) << "it is no call";
+    EXPECT_EQ(open("/chat/voice/played", 0), 1);
+    EXPECT_EQ(open("/chat/call/receive", 1), 0);
 }
 
 TEST_F(Chat, OlderPagesEndAtTheBeginning)

@@ -20,6 +20,7 @@ Harness::Harness()
 void Harness::Frame(double seconds)
 {
     QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // rows of lists; only a running event loop sends them by itself
     FrameLoop::Get().Tick(seconds);
     Driver->advance();
     QEvent update(QEvent::UpdateRequest);

@@ -2,7 +2,7 @@
 
 #include <QCryptographicHash>
 #include <QDir>
-#include <QFile>
+#include <QFileInfo>
 #include <QThreadPool>
 
 static constexpr size_t SideBySide = 12;
@@ -31,11 +31,21 @@ struct Fetcher::Check {
     }
 };
 
+// Two fetchers that wrote to the same file would spoil it for both: a picture may be wanted on a screen while its whole
+// group is being downloaded.
+struct Fetcher::Claim {
+    static inline QSet<QString> hashes;
+    QString hash;
+    explicit Claim(const QString &h) : hash(h) { hashes.insert(h); }
+    ~Claim() { hashes.remove(hash); }
+};
+
 Fetcher::Fetcher(QString incomingFolder) : folder(std::move(incomingFolder)) { QDir().mkpath(folder); }
 
 Fetcher::~Fetcher()
 {
-    for (Running &one : running) one.call->Abort();
+    for (Running &one : running)
+        if (one.call) one.call->Abort();
 }
 
 void Fetcher::Begin(Running &one)
@@ -50,6 +60,15 @@ void Fetcher::Begin(Running &one)
 
 bool Fetcher::Advance(Running &one)
 {
+    if (!one.claim) {
+        if (Claim::hashes.contains(one.file.Hash)) return true;
+        if (const QFileInfo there(one.file.Path); there.exists() && there.size() == one.file.Size) {
+            arrived += one.file.Size;
+            return false;
+        }
+        one.claim = std::make_shared<Claim>(one.file.Hash);
+        Begin(one);
+    }
     if (!one.call->IsDone()) return true;
     if (one.call->State() != HttpCall::Done) {
         error = QStringLiteral("%1: %2 %3").arg(one.file.Url).arg(one.call->Code()).arg(one.call->Error());
@@ -82,7 +101,7 @@ bool Fetcher::Step()
     if (!error.isEmpty()) return false;
     while (running.size() < SideBySide && next < waiting.size()) {
         running.push_back({waiting[next++]});
-        Begin(running.back());
+        if (!Advance(running.back())) running.pop_back();
     }
     return !running.empty();
 }
@@ -90,7 +109,8 @@ bool Fetcher::Step()
 qint64 Fetcher::Received()
 {
     qint64 bytes = arrived;
-    for (const Running &one : running) bytes += std::min<qint64>(one.call->Received(), one.file.Size);
+    for (const Running &one : running)
+        if (one.call) bytes += std::min<qint64>(one.call->Received(), one.file.Size);
     received = std::max(received, bytes); // a bar does not go back when a file is asked for again
     return received;
 }

@@ -27,9 +27,11 @@ public:
 
 private:
     struct Check;
+    struct Claim;
     struct Running {
         FetchFile file;
-        std::shared_ptr<HttpCall> call;
+        std::shared_ptr<Claim> claim;   // none while another fetcher has this file on its way
+        std::shared_ptr<HttpCall> call; // comes with the claim
         std::shared_ptr<Check> check;
         bool again = false;
     };

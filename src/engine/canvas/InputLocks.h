@@ -23,6 +23,7 @@ private:
 
 class InputLocks : public Manager {
     Q_OBJECT
+    QML_ANONYMOUS
     Q_PROPERTY(bool locked READ Locked NOTIFY lockedChanged)
 public:
     InputLock Lock(const QString &key, Live *owner);

@@ -93,6 +93,7 @@ private:
     void Run()
     {
         while (!ending) {
+            EndEarly(); // first, so that a new request finds a file as an aborted one has left it
             std::vector<std::unique_ptr<Transfer>> fresh;
             {
                 const std::lock_guard guard(lock);
@@ -107,7 +108,6 @@ private:
             curl_multi_perform(multi, &left);
             while (CURLMsg *message = curl_multi_info_read(multi, &left))
                 if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
-            EndEarly();
             curl_multi_poll(multi, nullptr, 0, running.empty() ? 60000 : 200, nullptr);
         }
     }

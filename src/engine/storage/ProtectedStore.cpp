@@ -25,12 +25,16 @@ static bool WriteWhole(const QString &file, const QByteArray &bytes)
 static QKeychain::Error Run(QKeychain::Job &job)
 {
     QEventLoop loop;
+    bool answered = false;
     job.setAutoDelete(false);
-    QObject::connect(&job, &QKeychain::Job::finished, &loop, &QEventLoop::quit);
+    QObject::connect(&job, &QKeychain::Job::finished, &loop, [&] {
+        answered = true;
+        loop.quit();
+    });
     QTimer::singleShot(60000, &loop, &QEventLoop::quit); // a locked key service asks its owner for the password meanwhile
     job.start();
-    loop.exec(QEventLoop::ExcludeUserInputEvents);
-    return job.error();
+    if (!answered) loop.exec(QEventLoop::ExcludeUserInputEvents);
+    return answered ? job.error() : QKeychain::OtherError;
 }
 
 // The secrets are sealed files; the system's key service keeps the key to them. One key read at the start leaves
@@ -46,7 +50,9 @@ public:
         QFile::setPermissions(folder, Owner | QFileDevice::ExeOwner);
         const QString keyFile = folder + QStringLiteral("/key"), mark = folder + QStringLiteral("/sealed-by-system");
         if (QFile::exists(keyFile)) {
-            key = ReadAll(keyFile);
+            QFile file(keyFile);
+            if (!file.open(QIODevice::ReadOnly)) return false; // a new key would lose everything that the old one sealed
+            key = file.readAll();
             if (key.size() == crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return true;
         }
         if (place == Place::System) {
@@ -54,7 +60,7 @@ public:
             read.setKey(QStringLiteral("store"));
             const auto error = Run(read);
             key = read.binaryData();
-            if (!error && key.size() == crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return true;
+            if (!error && key.size() == crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return QFile::exists(mark) || WriteWhole(mark, {});
             // The service that holds the key does not answer: the account is still there, so nothing may replace it.
             if (QFile::exists(mark) && error != QKeychain::EntryNotFound) return false;
             MakeKey();

@@ -21,6 +21,7 @@ struct SaveStore::Database {
     QSqlDatabase sql;
     int depth = 0;
     bool failed = false;
+    bool damaged = false; // the file is no database any more
 
     ~Database()
     {
@@ -42,8 +43,11 @@ struct SaveStore::Database {
         query.setForwardOnly(true);
         query.prepare(QLatin1String(text));
         for (const QVariant &value : values) query.addBindValue(value);
-        // The error's text names the statement only, never a value.
-        if (!query.exec()) qWarning("Save store: %s", qPrintable(query.lastError().text()));
+        if (!query.exec()) {
+            const QSqlError error = query.lastError();
+            qWarning("Save store: %s", qPrintable(error.text())); // it names the statement only, never a value
+            damaged |= error.nativeErrorCode() == QLatin1String("11") || error.nativeErrorCode() == QLatin1String("26");
+        }
         return query;
     }
     bool Do(const char *text, std::initializer_list<QVariant> values = {})
@@ -129,8 +133,11 @@ bool SaveStore::Open(const QString &folder)
         return database->Open();
     };
     if (open()) return true;
-    // A file that is no database any more would end every later start too; it is put aside and the game starts anew.
+    // A damaged file would end every later start too; it is put aside and the game starts anew. A full disk or another
+    // passing trouble must not cost her what is in a good one.
+    const bool damaged = database->damaged;
     database.reset();
+    if (!damaged) return false;
     for (const char *end : {"", "-wal", "-shm"}) {
         const QString file = folder + QStringLiteral("/save.db") + QLatin1String(end);
         QFile::remove(file + QStringLiteral(".damaged"));

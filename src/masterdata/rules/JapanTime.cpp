@@ -19,10 +19,11 @@ int64_t NextDayCrossing(int64_t unixTime) { return (GameDay(unixTime) + 1) * Day
 
 std::optional<int64_t> Parse(const QString &text)
 {
-    QDateTime time = QDateTime::fromString(text, QStringLiteral("yyyy-MM-dd HH:mm:ss"));
-    if (!time.isValid()) return {};
-    time.setOffsetFromUtc(9 * 3600);
-    return time.toSecsSinceEpoch();
+    // Read piece by piece: as a whole it would be a time of the phone's own zone, where an hour of the year is missing.
+    const QDate date = QDate::fromString(text.left(10), QStringLiteral("yyyy-MM-dd"));
+    const QTime time = QTime::fromString(text.mid(10), QStringLiteral(" HH:mm:ss"));
+    if (!date.isValid() || !time.isValid()) return {};
+    return QDateTime(date, time, Qt::OffsetFromUTC, 9 * 3600).toSecsSinceEpoch();
 }
 
 bool IsWithin(const QString &startAt, const QString &endAt, int64_t now)

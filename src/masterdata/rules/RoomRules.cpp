@@ -1,4 +1,5 @@
 #include "masterdata/rules/RoomRules.h"
+#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "masterdata/rules/Join.h"
 #include "masterdata/rules/Names.h"
@@ -48,7 +49,7 @@ std::vector<Api::DefinitionCharaTimeline> Resolve(const Table<Mst_charademos> &d
 
 const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfriendId, int64_t now)
 {
-    const QDateTime clock = QDateTime::fromSecsSinceEpoch(now + 9 * 3600, Qt::UTC);
+    const QDateTime clock = Etc::UnixTimeStampToJpDateTimeObj(now);
     const QString time = clock.toString(u"HH:mm:ss"_s), condition = clock.date().dayOfWeek() > 5 ? u"holiday"_s : u"weekday"_s;
     return master.mst_boyfriend_schedules.First([&](auto &row) {
         return row.mst_boyfriend_id == boyfriendId && row.condition == condition && row.start_at <= time && time < row.end_at;

@@ -50,7 +50,9 @@ bool CheckIfFileExists(int boyfriendId, const QStringList &fileNames)
 void DeleteAllExistingContents()
 {
     QDir folder(GlobalVariables::savedImagesPath());
-    if (folder.exists() && folder.removeRecursively()) folder.mkpath(QStringLiteral("."));
+    if (!folder.exists()) return;
+    folder.removeRecursively();
+    folder.mkpath(QStringLiteral("."));
 }
 
 // The thumbnail comes first: a picture without one would count as finished and never get it.

@@ -5,8 +5,9 @@ import Velmina
 Rectangle {
     id: row
 
-    property var amount: ({}) // icon, label, before, after, change
+    property var amount: ({}) // icon, label, before, after, change; empty: nothing to show
 
+    visible: amount.label !== undefined
     height: 112
     radius: Theme.radiusCard
     color: Theme.paper

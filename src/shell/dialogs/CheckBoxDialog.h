@@ -6,7 +6,7 @@
 #include <optional>
 
 namespace Drov {
-class CheckBoxDialog : public UIBase {
+class CheckBoxDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QStringList texts READ Texts NOTIFY textsChanged)

@@ -15,19 +15,19 @@ CheckBoxDialog {
                 SoftButton {
                     objectName: "cancelButton"
                     width: 271
-                    text: cancelText.text
+                    text: "キャンセル"
                     kind: "quiet"
                     onTapped: dialog.TapCancel()
                     onClicked: dialog.PressCancel()
-                    Label { id: cancelText; visible: false; text: "キャンセル"; LocalizedText { key: "Common-CANCEL-text" } }
+                    LocalizedText { key: "Common-CANCEL-text" }
                 },
                 SoftButton {
                     objectName: "okButton"
                     width: 271
-                    text: okText.text
+                    text: "決定"
                     onTapped: dialog.TapOk()
                     onClicked: dialog.PressOk()
-                    Label { id: okText; visible: false; text: "決定"; LocalizedText { key: "Common-OK-text" } }
+                    LocalizedText { key: "Common-OK-text" }
                 }
             ]
 

@@ -3,7 +3,7 @@
 #include "shell/dialogs/UIBase.h"
 
 namespace Drov {
-class CommonDialogBlockInput : public UIBase {
+class CommonDialogBlockInput : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
 public:

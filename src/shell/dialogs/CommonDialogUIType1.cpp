@@ -6,7 +6,6 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 using Enums::CommonDialogButtonEnums;
-using Enums::CommonDialogButtonType;
 
 CommonDialogUIType1::MessageDialogDisplayOption::MessageDialogDisplayOption()
 {
@@ -72,16 +71,9 @@ QVariantMap CommonDialogUIType1::Amount() const
             {u"change"_s, int(after > before) - int(after < before)}};
 }
 
-QVariantMap CommonDialogUIType1::LeftButton() const
+int CommonDialogUIType1::Buttons() const
 {
-    if (!ExactOption<MessageDialogDisplayOption>(option) && !ExactOption<ConfirmationDialogOption>(option)) return {};
-    return {{u"text"_s, option->LeftButtonTextStr}, {u"positive"_s, option->LeftButtonType == CommonDialogButtonType::Positive}};
-}
-
-QVariantMap CommonDialogUIType1::RightButton() const
-{
-    if (!ExactOption<ConfirmationDialogOption>(option)) return {};
-    return {{u"text"_s, option->RightButtonTextStr}, {u"positive"_s, option->RightButtonType == CommonDialogButtonType::Positive}};
+    return ExactOption<ConfirmationDialogOption>(option) ? 2 : ExactOption<MessageDialogDisplayOption>(option) ? 1 : 0;
 }
 
 void CommonDialogUIType1::PressLeft() { Press(option->LeftButtonSeType); }

@@ -8,7 +8,7 @@
 #include <optional>
 
 namespace Drov {
-class CommonDialogUIType1 : public UIBase {
+class CommonDialogUIType1 : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title READ Title NOTIFY optionChanged)
@@ -22,8 +22,11 @@ class CommonDialogUIType1 : public UIBase {
     Q_PROPERTY(QVariantMap amount READ Amount NOTIFY optionChanged) // icon, label, before, after, change (-1, 0, 1); empty: none
     Q_PROPERTY(QString toggleText READ ToggleText NOTIFY optionChanged)
     Q_PROPERTY(bool toggleOn READ IsToggleOn NOTIFY toggleOnChanged)
-    Q_PROPERTY(QVariantMap leftButton READ LeftButton NOTIFY optionChanged) // text, positive; empty: none
-    Q_PROPERTY(QVariantMap rightButton READ RightButton NOTIFY optionChanged)
+    Q_PROPERTY(int buttons READ Buttons NOTIFY optionChanged) // one is the left one
+    Q_PROPERTY(QString leftText READ LeftText NOTIFY optionChanged)
+    Q_PROPERTY(QString rightText READ RightText NOTIFY optionChanged)
+    Q_PROPERTY(bool leftPositive READ IsLeftPositive NOTIFY optionChanged)
+    Q_PROPERTY(bool rightPositive READ IsRightPositive NOTIFY optionChanged)
     Q_PROPERTY(bool loadingIcon READ LoadingIcon NOTIFY optionChanged)
     Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
 public:
@@ -99,8 +102,11 @@ public:
     QVariantMap Amount() const;
     QString ToggleText() const { return option->ToggleTextStr; }
     bool IsToggleOn() const { return toggleOn; }
-    QVariantMap LeftButton() const;
-    QVariantMap RightButton() const;
+    int Buttons() const;
+    QString LeftText() const { return option->LeftButtonTextStr; }
+    QString RightText() const { return option->RightButtonTextStr; }
+    bool IsLeftPositive() const { return option->LeftButtonType == Enums::CommonDialogButtonType::Positive; }
+    bool IsRightPositive() const { return option->RightButtonType == Enums::CommonDialogButtonType::Positive; }
     bool LoadingIcon() const { return option->ShowLoadingIcon; }
     bool PanelShown() const { return panelShown; }
 

@@ -25,19 +25,18 @@ CommonDialogUIType1 {
             buttons: [
                 SoftButton {
                     objectName: "leftButton"
-                    visible: dialog.leftButton.text !== undefined
-                    width: rightButton.visible ? 271 : 330
-                    text: dialog.leftButton.text ?? ""
-                    kind: dialog.leftButton.positive ? "main" : "quiet"
+                    visible: dialog.buttons > 0
+                    width: dialog.buttons > 1 ? 271 : 330
+                    text: dialog.leftText
+                    kind: dialog.leftPositive ? "main" : "quiet"
                     onClicked: dialog.PressLeft()
                 },
                 SoftButton {
-                    id: rightButton
                     objectName: "rightButton"
-                    visible: dialog.rightButton.text !== undefined
+                    visible: dialog.buttons > 1
                     width: 271
-                    text: dialog.rightButton.text ?? ""
-                    kind: dialog.rightButton.positive ? "main" : "quiet"
+                    text: dialog.rightText
+                    kind: dialog.rightPositive ? "main" : "quiet"
                     onClicked: dialog.PressRight()
                 }
             ]
@@ -106,7 +105,6 @@ CommonDialogUIType1 {
                 }
             }
             AmountRow {
-                visible: dialog.amount.label !== undefined
                 width: parent.width
                 amount: dialog.amount
             }

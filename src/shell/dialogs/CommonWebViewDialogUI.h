@@ -5,7 +5,7 @@
 #include "shell/dialogs/WebFrame.h"
 
 namespace Drov {
-class CommonWebViewDialogUI : public UIBase {
+class CommonWebViewDialogUI : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Drov::WebFrame *page MEMBER ostrel)

@@ -14,6 +14,7 @@ Item {
         model: 12
 
         Rectangle {
+            id: petal
             required property int index
             readonly property real age: ((spinner.frame / 4 - index) % 12 + 12) % 12
             x: 42
@@ -23,7 +24,7 @@ Item {
             radius: 6
             color: Theme.accent
             opacity: 1 - age / 13
-            transform: Rotation { origin.x: 6; origin.y: 44; angle: index * 30 }
+            transform: Rotation { origin.x: 6; origin.y: 44; angle: petal.index * 30 }
         }
     }
     Timer {

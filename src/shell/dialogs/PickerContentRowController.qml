@@ -2,7 +2,7 @@ import QtQuick
 import Velmina
 
 PickerContentRowController {
-    id: wheel
+    id: reel
 
     property real slide: 0 // a share of a line that the wheel has still to turn
 
@@ -14,13 +14,13 @@ PickerContentRowController {
         turning.restart()
     }
 
-    NumberAnimation { id: turning; target: wheel; property: "slide"; to: 0; duration: 130; easing.type: Easing.OutCubic }
+    NumberAnimation { id: turning; target: reel; property: "slide"; to: 0; duration: 130; easing.type: Easing.OutCubic }
 
     component Step: Item {
         id: step
         property bool forward
         property string sign
-        width: wheel.width
+        width: reel.width
         height: 70
 
         Sign {
@@ -34,9 +34,9 @@ PickerContentRowController {
             id: area
             objectName: step.forward ? "up" : "down"
             anchors.fill: parent
-            onPressed: wheel.ButtonDown(step.forward)
-            onReleased: wheel.ButtonUp()
-            onCanceled: wheel.ButtonUp()
+            onPressed: reel.ButtonDown(step.forward)
+            onReleased: reel.ButtonUp()
+            onCanceled: reel.ButtonUp()
         }
     }
 
@@ -60,13 +60,13 @@ PickerContentRowController {
             border.color: Theme.accent
         }
         Repeater {
-            model: wheel.lines
+            model: reel.lines
 
             Label {
                 id: line
                 required property int index
                 required property var modelData
-                readonly property real place: index - 1 + wheel.slide // -1 above, 0 in the middle, 1 below
+                readonly property real place: index - 1 + reel.slide // -1 above, 0 in the middle, 1 below
                 objectName: modelData.name
                 anchors.horizontalCenter: parent?.horizontalCenter
                 y: 125 + place * 82 - height / 2

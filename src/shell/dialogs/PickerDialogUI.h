@@ -7,7 +7,7 @@
 #include <QHash>
 
 namespace Drov {
-class PickerDialogUI : public UIBase {
+class PickerDialogUI : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *pickerRowParent MEMBER pickerRowParent)

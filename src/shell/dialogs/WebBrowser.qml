@@ -9,7 +9,7 @@ Item {
     signal failed(int code, string message)
 
     function open(address) {
-        if (view.url.toString() === address) view.reload()
+        if (String(view.url) === address) view.reload()
         else view.url = address
     }
 
@@ -24,7 +24,7 @@ Item {
                 browser.failed(request.errorCode, request.errorString)
         }
         onNavigationRequested: request => {
-            if (!/^https?:/.test(request.url.toString())) request.action = WebEngineNavigationRequest.IgnoreRequest
+            if (!/^https?:/.test(String(request.url))) request.action = WebEngineNavigationRequest.IgnoreRequest
         }
         onNewWindowRequested: request => view.url = request.requestedUrl
         onContextMenuRequested: request => request.accepted = true

@@ -31,8 +31,8 @@ WebFrame {
         visible: frame.open
         opacity: frame.loading ? 0 : 1 // a page that is not visible would not load
         source: "WebBrowser.qml"
-        onLoaded: item.open(frame.address)
-        onStatusChanged: if (status === Loader.Error) Qt.callLater(frame.failed, -1, "no browser")
+        onLoaded: frame.loadAsked(frame.address) // again, now that somebody hears it
+        onStatusChanged: if (status === Loader.Error) frame.failed(-1, "no browser")
     }
     Connections {
         target: browser.item

@@ -3,7 +3,7 @@
 #include "shell/Destinations.h"
 
 namespace Drov {
-class FooterScreen : public ScreenBase, public Instanced<FooterScreen> {
+class FooterScreen : public Drov::ScreenBase, public Instanced<FooterScreen> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int tab READ Tab NOTIFY changed)

@@ -13,6 +13,7 @@ LoadingScreenMain {
         loadingIconImages: picture.names
 
         Card {
+            id: plate
             anchors.horizontalCenter: parent.horizontalCenter
             y: screen.height - Theme.spaceTabBar - 152
             width: 288
@@ -21,9 +22,10 @@ LoadingScreenMain {
             raised: true
             opacity: 0
 
-            SequentialAnimation on opacity {
+            SequentialAnimation {
+                running: true
                 PauseAnimation { duration: 180 }
-                NumberAnimation { to: 1; duration: 160 }
+                NumberAnimation { target: plate; property: "opacity"; to: 1; duration: 160 }
             }
             Flipbook {
                 id: picture
@@ -32,7 +34,7 @@ LoadingScreenMain {
                 width: 100
                 height: 75
                 mirror: true
-                names: [1, 2, 4, 5].map(i => "LoadingTips/tips_" + Theme.boy + "_01_0" + i)
+                names: Array.from([1, 2, 4, 5], i => "LoadingTips/tips_" + Theme.boy + "_01_0" + i)
                 current: names.indexOf(icon.loadingArrowImage)
             }
             Label {

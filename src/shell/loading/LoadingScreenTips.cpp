@@ -4,8 +4,11 @@
 #include "engine/assets/Pictures.h"
 #include "engine/core/FrameLoop.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/TipRules.h"
 
 #include <QRandomGenerator>
+
+using namespace Qt::StringLiterals;
 
 void LoadingScreenTips::RandomTips()
 {
@@ -15,19 +18,13 @@ void LoadingScreenTips::RandomTips()
         RandomTips();
     });
 
+    const auto &master = Drov::MasterDataDeserializer::Instance();
     tipContentHolders.clear();
-    for (const Drov::Mst_tips &row : Drov::MasterDataDeserializer::Instance().mst_tips)
-        tipContentHolders.push_back({row.id, row.title, row.description});
-    const int count = int(tipContentHolders.size());
-    if (!count) return;
-    // Any but the one before, as long as there is another.
-    int index = 0;
-    if (count > 1) {
-        index = QRandomGenerator::global()->bounded(lastTipTextPk < count ? count - 1 : count);
-        if (index >= lastTipTextPk && lastTipTextPk < count) ++index;
-    }
-    lastTipTextPk = index;
-    ShowTip(index);
+    for (const Drov::Mst_tips &row : master.mst_tips) tipContentHolders.push_back({row.id, row.title, row.description});
+    const int next = Drov::TipRules::NextTip(master, lastTipTextPk, QRandomGenerator::global()->generate());
+    if (next < 0) return;
+    lastTipTextPk = next;
+    ShowTip(next);
 }
 
 void LoadingScreenTips::ShowTip(int index)
@@ -36,12 +33,10 @@ void LoadingScreenTips::ShowTip(int index)
     content = tipContentHolders[size_t(index)].tipText;
     emit tipChanged();
 
-    const QString name = QStringLiteral("LoadingTips/tips_%1_%2_")
-                             .arg(GlobalVariables::SelectedBoyfriendId(), 2, 10, QChar('0'))
-                             .arg(index + 1, 2, 10, QChar('0'));
+    const QString name = u"LoadingTips/%1_"_s.arg(Drov::TipRules::TipFrames(GlobalVariables::SelectedBoyfriendId(), index));
     QStringList frames;
     for (int i = 1;; ++i) {
-        const QString frame = name + QStringLiteral("%1").arg(i, 2, 10, QChar('0'));
+        const QString frame = name + u"%1"_s.arg(i, 2, 10, QChar(u'0'));
         if (!Pictures::Exists(frame)) break;
         frames << frame;
     }

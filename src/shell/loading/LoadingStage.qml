@@ -56,6 +56,7 @@ LoadingScreenMain {
     Repeater {
         model: 3
         Rectangle {
+            id: light
             required property int index
             x: (screen.width - width) / 2
             y: screen.height / 2 + 140 - height / 2
@@ -66,8 +67,8 @@ LoadingScreenMain {
             opacity: screen.night ? .05 : .26
             SequentialAnimation on scale {
                 loops: Animation.Infinite
-                NumberAnimation { to: 1.05; duration: 1300 + index * 200; easing.type: Easing.InOutSine }
-                NumberAnimation { to: .97; duration: 1300 + index * 200; easing.type: Easing.InOutSine }
+                NumberAnimation { to: 1.05; duration: 1300 + light.index * 200; easing.type: Easing.InOutSine }
+                NumberAnimation { to: .97; duration: 1300 + light.index * 200; easing.type: Easing.InOutSine }
             }
         }
     }
@@ -131,8 +132,8 @@ LoadingScreenMain {
         id: pet
         anchors.fill: parent
         loadingIcon: picture
-        catSprites: [1, 2, 3, 4, 5, 6].map(i => "LoadingTips/tips_01_01_0" + i)
-        chinchillaSprites: [1, 2, 3, 4, 5, 6].map(i => "LoadingTips/tips_02_01_0" + i)
+        catSprites: Array.from([1, 2, 3, 4, 5, 6], i => "LoadingTips/tips_01_01_0" + i)
+        chinchillaSprites: Array.from([1, 2, 3, 4, 5, 6], i => "LoadingTips/tips_02_01_0" + i)
         catPosOnLoadingBar: Qt.point(-20, -164)
         catPosWithOutLoadingBar: Qt.point(0, -160)
         chinchillaPosOnLoadingBar: Qt.point(-20, -164)

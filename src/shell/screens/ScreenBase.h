@@ -1,6 +1,7 @@
 #pragma once
 // The base of every screen, footer and loading indicator. The screen manager drives its steps: OnConnect runs to its
-// end, then OnShow, and OnUpdate in every frame until another screen is asked for.
+// end, then OnShow, and OnUpdate in every frame until another screen is asked for. Derive from it as Drov::ScreenBase:
+// without the namespace the checker of templates does not find the base.
 #include "engine/canvas/CanvasLayer.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Objects.h"

@@ -3,7 +3,7 @@
 
 namespace Drov {
 // An empty footer, shown nowhere in the game.
-class TestFooterMain : public ScreenBase {
+class TestFooterMain : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
 public:

@@ -68,12 +68,14 @@ void SoundManager::PreloadCueSheetsForScreen(Jobs jobs, Live *screen, Done done)
 // The loads belong to their holders: they go on when the screen that waits here is gone.
 Task SoundManager::PreloadCueSheetsForScreenCoroutine(Jobs jobs, Live *screen, Done done)
 {
+    const bool global = !screen;
+    const Ref<Live> user(screen);
     std::vector<Ref<AudioHolder>> waiting;
     for (const PreloadJob &job : jobs) waiting.emplace_back(Request(job, screen));
     while (std::any_of(waiting.begin(), waiting.end(),
                        [](const auto &holder) { return holder && holder->LoadStatus == AudioHolder::Status::LoadingAssetBundle; }))
         co_await EndOfFrame();
-    if (done) done();
+    if (done && (global || user)) done();
 }
 
 AudioHolder *SoundManager::Request(const PreloadJob &job, Live *screen)

@@ -37,7 +37,7 @@ Item {
     Rectangle {
         id: body
         x: bubble.mine ? bubble.width - 32 - width : 122
-        width: words.width + 56
+        width: words.contentWidth + 56
         height: words.implicitHeight + 40
         radius: 36
         color: bubble.mine ? Theme.mine : Theme.his

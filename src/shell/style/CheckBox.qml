@@ -5,7 +5,7 @@ import Velmina
 T.CheckBox {
     id: box
 
-    implicitWidth: words.x + words.implicitWidth
+    implicitWidth: implicitContentWidth
     implicitHeight: 60
     opacity: enabled ? 1 : .45
     indicator: Rectangle {
@@ -25,15 +25,11 @@ T.CheckBox {
             Behavior on scale { NumberAnimation { duration: Theme.motionDialogOut; easing.type: Easing.OutBack } }
         }
     }
-    contentItem: Item {
-        Label {
-            id: words
-            x: 64
-            width: box.width - x
-            anchors.verticalCenter: parent.verticalCenter
-            text: box.text
-            wrapMode: Text.Wrap
-            font.pixelSize: 27
-        }
+    contentItem: Label {
+        leftPadding: 64
+        verticalAlignment: Text.AlignVCenter
+        text: box.text
+        wrapMode: Text.Wrap
+        font.pixelSize: 27
     }
 }

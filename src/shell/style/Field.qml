@@ -12,8 +12,8 @@ T.TextField {
     height: 84
     leftPadding: Theme.spaceInner
     rightPadding: Theme.spaceInner
-    topPadding: font.pixelSize * .4 // the letters of this font stand high in their line
     verticalAlignment: Text.AlignVCenter
+    font.family: Qt.application.font.family // controls take the system's otherwise
     font.pixelSize: 30
     font.weight: Font.Bold
     color: Theme.ink

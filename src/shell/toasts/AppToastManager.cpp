@@ -9,10 +9,10 @@ Task AppToastManager::InitializeAsync()
     if (auto *old = Instance()) old->Destroy();
     auto *screens = ScreenManager::Instance();
     if (!screens) co_return;
-    bool done = false;
+    const auto done = std::make_shared<bool>(false); // the template may come after this task has been stopped
     screens->AllTemplates().CreateLater(screens, ScreenAddress::TemplateName(ScreenAddress::ToastAddress), screens->CanvasToast(),
-                                        [&done](GameItem *) { done = true; });
-    co_await Until([&done] { return done; });
+                                        [done](GameItem *) { *done = true; });
+    co_await Until([done] { return *done; });
 }
 
 void AppToastManager::Show(std::vector<ToastContext> toasts)

@@ -19,7 +19,8 @@ static const QString bfSelectionDialogPrefab = u"SelectBoyfriendInputNameDialog"
 // The versions that the server has: the content is not up to date before the choice.
 static const Api::DefinitionCommon &FreshCommon()
 {
-    ApiCommon::GenerateSpecialMaxResourceAndMasterVersionCommonForBfSelScreen(VersionManager::CurrentVersions, VersionManager::VersionFromServer);
+    ApiCommon::GenerateSpecialMaxResourceAndMasterVersionCommonForBfSelScreen(VersionManager::CurrentVersions,
+                                                                              VersionManager::VersionFromServer);
     return ApiCommon::SpecialMaxResourceAndMasterVersionForBfSelScreen;
 }
 
@@ -131,10 +132,7 @@ void SelectBoyfriendScreenMain::ShowNameConfirmationDialog()
     });
 }
 
-QString SelectBoyfriendScreenMain::ConvertIntDobToText(int month, int day)
-{
-    return u"%1月%2日"_s.arg(month).arg(day);
-}
+QString SelectBoyfriendScreenMain::ConvertIntDobToText(int month, int day) { return u"%1月%2日"_s.arg(month).arg(day); }
 
 void SelectBoyfriendScreenMain::ShowDobInputDialog()
 {
@@ -156,7 +154,8 @@ void SelectBoyfriendScreenMain::ShowDobInputDialog()
             }
             (*dialog)->SetAlpha(1);
         };
-        Etc::ShowCustomMonthAndDayPicker({}, TextHolder::OKText, TextHolder::CANCELText, tempPlayerInfo.DobMonth, tempPlayerInfo.DobDay, picked, this);
+        Etc::ShowCustomMonthAndDayPicker({}, TextHolder::OKText, TextHolder::CANCELText, tempPlayerInfo.DobMonth, tempPlayerInfo.DobDay,
+                                         picked, this);
     };
     option->OnCloseAction = [this](Button button, const QString &, const QString &) { ShowDobConfirmationDialog(button); };
     *dialog = ScreenManager::Instance()->CreateDialog<SelectBoyfriendInputNameDialog>(bfSelectionDialogPrefab, option, CommonDialogParent);

@@ -11,7 +11,8 @@ void SelectBoyfriendInputNameDialog::Show(Drov::DisplayOption displayOption)
     lastNameFilter.Limit = option->LastNameCharLimit;
     firstNameFilter.Limit = option->FirstNameCharLimit;
     if (option->EnableInputChecks)
-        lastNameFilter.Allows = firstNameFilter.Allows = [](char32_t c) { return c <= 0xFFFF && !OnValidateInput({}, 0, QChar(c)).isNull(); };
+        lastNameFilter.Allows =
+            firstNameFilter.Allows = [](char32_t c) { return c <= 0xFFFF && !OnValidateInput({}, 0, QChar(c)).isNull(); };
     emit shownChanged();
     UIBase::Show(displayOption, option->DestroyAfterClosed);
 }
@@ -54,16 +55,19 @@ QChar SelectBoyfriendInputNameDialog::OnValidateInput(const QString &, int, QCha
     case QChar::Number_DecimalDigit:
     case QChar::Punctuation_Dash:
     case QChar::Punctuation_Open:
-    case QChar::Punctuation_Close: return added;
+    case QChar::Punctuation_Close:
+        return added;
     case QChar::Letter_Modifier:
     case QChar::Letter_Other:
     case QChar::Punctuation_Connector:
     case QChar::Punctuation_Other: {
         const char16_t code = added.unicode();
-        const bool japanese = std::any_of(std::begin(scripts), std::end(scripts), [=](auto range) { return code >= range.first && code <= range.second; });
+        const bool japanese =
+            std::any_of(std::begin(scripts), std::end(scripts), [=](auto range) { return code >= range.first && code <= range.second; });
         return japanese || code == 0x3005 ? added : QChar(); // 々 lies outside the kanji
     }
-    default: return {};
+    default:
+        return {};
     }
 }
 
@@ -83,9 +87,9 @@ QVariantMap SelectBoyfriendInputNameDialog::Shown() const
             {u"warning"_s, option->WarningStr},
             {u"lastName"_s, field(option->LastNameLabelStr, option->LastNamePlaceHolderStr, option->LastName)},
             {u"firstName"_s, field(option->FirstNameLabelStr, option->FirstNamePlaceHolderStr, option->FirstName)},
-            {u"spacers"_s, QVariantList{heights.TopSpaecerHeight, heights.AfterMainTextSpacerHeight, heights.AfterLastNameInputFieldSpacerHeight,
-                                        heights.AfterFirstNameInputFieldSpacerHeight, heights.AfterWarningTextSpacerHeight,
-                                        heights.AfterOkButtonSpacerHeight}}};
+            {u"spacers"_s, QVariantList{heights.TopSpaecerHeight, heights.AfterMainTextSpacerHeight,
+                                        heights.AfterLastNameInputFieldSpacerHeight, heights.AfterFirstNameInputFieldSpacerHeight,
+                                        heights.AfterWarningTextSpacerHeight, heights.AfterOkButtonSpacerHeight}}};
 }
 
 #include "moc_SelectBoyfriendInputNameDialog.cpp"

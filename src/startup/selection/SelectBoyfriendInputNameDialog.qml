@@ -26,8 +26,13 @@ SelectBoyfriendInputNameDialog {
         lineHeightMode: Text.FixedHeight
         lineHeight: step
     }
+    component Input: Field {
+        anchors.horizontalCenter: parent?.horizontalCenter
+        onPressed: dialog.OnFieldPressed()
+        onActiveFocusChanged: if (activeFocus) Qt.callLater(selectAll) // so that typing replaces what stands there
+    }
     component Name: Label {
-        x: 64
+        x: 82
         visible: text
         height: 40
         font.pixelSize: 24
@@ -61,16 +66,14 @@ SelectBoyfriendInputNameDialog {
                 }
                 Space { place: 1; visible: dialog.shown.mainText }
                 Name { text: dialog.shown.lastName.label }
-                Field {
+                Input {
                     id: lastField
                     objectName: "lastNameInputField"
-                    anchors.horizontalCenter: parent.horizontalCenter
                     visible: dialog.shown.lastName.placeholder
                     text: dialog.shown.lastName.text
                     placeholderText: dialog.shown.lastName.placeholder
                     validator: dialog.lastNameFilter
                     readOnly: dialog.pickerMode
-                    onPressed: dialog.OnFieldPressed()
                     onAccepted: firstField.forceActiveFocus()
                     Sign {
                         visible: dialog.pickerMode
@@ -88,15 +91,13 @@ SelectBoyfriendInputNameDialog {
                 }
                 Space { place: 2; visible: lastField.visible }
                 Name { text: dialog.shown.firstName.label }
-                Field {
+                Input {
                     id: firstField
                     objectName: "firstNameInputField"
-                    anchors.horizontalCenter: parent.horizontalCenter
                     visible: dialog.shown.firstName.placeholder
                     text: dialog.shown.firstName.text
                     placeholderText: dialog.shown.firstName.placeholder
                     validator: dialog.firstNameFilter
-                    onPressed: dialog.OnFieldPressed()
                 }
                 Space { place: 3; visible: firstField.visible }
                 Lines {

@@ -82,8 +82,10 @@ void SelectBoyfriendScreenMain::OnShow()
     TextHolder::LoadText();
     qmwManaController->player->OnStatusChange.Add(this, [this](MovieStatus status) { CheckPlayEndStatus(status); });
     if (auto *sounds = SoundManager::Instance())
-        sounds->OnStopPlaying.Add(this, [this](const QString &sheet, const QString &cue, Enums::SoundType type) { OnStopPlaying(sheet, cue, type); });
-    ErrorManager::Instance()->OnServerReturnsError.Add(this, [this](qint64, const ErrorFromServerClass &errors) { OnServerReturnsError(errors); });
+        sounds->OnStopPlaying.Add(
+            this, [this](const QString &sheet, const QString &cue, Enums::SoundType type) { OnStopPlaying(sheet, cue, type); });
+    ErrorManager::Instance()->OnServerReturnsError.Add(
+        this, [this](qint64, const ErrorFromServerClass &errors) { OnServerReturnsError(errors); });
     ScreenBase::OnShow();
     Init();
 }
@@ -114,11 +116,16 @@ QVariantList SelectBoyfriendScreenMain::Profiles() const
     QVariantList profiles;
     for (const BoyfriendData &him : sortedBoyfriendData) {
         QVariantMap lines{{u"color"_s, him.color}, {u"pictures"_s, him.imagePrefab}};
-        const std::pair<QString, QString> texts[] = {
-            {u"phase"_s, him.bfPhaseText}, {u"name"_s, him.japaneseBfName}, {u"englishName"_s, him.englishBfName},
-            {u"cv"_s, him.cvName},         {u"birthday"_s, him.birthday},   {u"weight"_s, him.weight},
-            {u"age"_s, him.age},           {u"bloodType"_s, him.bloodType}, {u"height"_s, him.height},
-            {u"occupation"_s, him.occupation}};
+        const std::pair<QString, QString> texts[] = {{u"phase"_s, him.bfPhaseText},
+                                                     {u"name"_s, him.japaneseBfName},
+                                                     {u"englishName"_s, him.englishBfName},
+                                                     {u"cv"_s, him.cvName},
+                                                     {u"birthday"_s, him.birthday},
+                                                     {u"weight"_s, him.weight},
+                                                     {u"age"_s, him.age},
+                                                     {u"bloodType"_s, him.bloodType},
+                                                     {u"height"_s, him.height},
+                                                     {u"occupation"_s, him.occupation}};
         for (const auto &[line, key] : texts) lines[line] = Etc::FillTextByKey(key, QString());
         profiles << lines;
     }
@@ -169,15 +176,9 @@ void SelectBoyfriendScreenMain::PlayIntroVoice()
 
 // Movies
 
-void SelectBoyfriendScreenMain::PlayOverallIntroVideos()
-{
-    PlayMovie(u"intropv_00"_s, true);
-}
+void SelectBoyfriendScreenMain::PlayOverallIntroVideos() { PlayMovie(u"intropv_00"_s, true); }
 
-void SelectBoyfriendScreenMain::PlayIntroMovie()
-{
-    PlayMovie(sortedBoyfriendData[showingBf].introMovieFile, false);
-}
+void SelectBoyfriendScreenMain::PlayIntroMovie() { PlayMovie(sortedBoyfriendData[showingBf].introMovieFile, false); }
 
 // A movie that is missing ends as one that is broken does.
 void SelectBoyfriendScreenMain::PlayMovie(const QString &prefix, bool first)
@@ -188,7 +189,8 @@ void SelectBoyfriendScreenMain::PlayMovie(const QString &prefix, bool first)
     emit movieChanged();
     QByteArray movie;
     if (const auto *movies = HttpAssetDownloadManager::Instance()) {
-        const auto file = std::ranges::find_if(movies->CachedFileList, [&](const auto &cached) { return cached.FileName.startsWith(prefix); });
+        const auto file =
+            std::ranges::find_if(movies->CachedFileList, [&](const auto &cached) { return cached.FileName.startsWith(prefix); });
         if (file != movies->CachedFileList.end()) movie = file->DownloadedDataBytes();
     }
     qmwManaController->SetAndPinData(movie);

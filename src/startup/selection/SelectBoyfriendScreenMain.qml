@@ -11,6 +11,7 @@ SelectBoyfriendScreenMain {
 
     qmwManaController: movie
     onShown: {
+        settle.to = showingBf;
         settle.restart();
         lines.restart();
     }
@@ -25,7 +26,6 @@ SelectBoyfriendScreenMain {
         id: settle
         target: selection
         property: "page"
-        to: selection.showingBf
         duration: 460
         easing.type: Easing.OutCubic
     }
@@ -36,9 +36,9 @@ SelectBoyfriendScreenMain {
             required property int index
             required property string modelData
             readonly property real away: index - selection.page
-            x: -70 + away * 70
-            width: parent.width + 140
-            height: parent.height
+            anchors.fill: parent
+            anchors.leftMargin: -70 + away * 70
+            anchors.rightMargin: -70 - away * 70
             fillMode: Image.PreserveAspectCrop
             visible: opacity > 0
             opacity: index ? 1 - Math.abs(away) : 1

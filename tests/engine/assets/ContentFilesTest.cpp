@@ -1,9 +1,10 @@
-#include "engine/assets/Catalog.h"
+#include "FileServer.h"
+#include "engine/assets/Content.h"
 #include "engine/assets/SpriteAtlas.h"
+#include "support/Harness.h"
 
 #include <QFile>
 #include <QTemporaryDir>
-#include <gtest/gtest.h>
 
 TEST(Catalog, TakesOnlyAddressesInsideTheContent)
 {
@@ -48,4 +49,33 @@ TEST(SpriteAtlas, RefusesAnIndexThatDoesNotFitItsFile)
          {"", "abc", "{\"one\":[0,4]}\nabc", "{\"one\":[-1,2]}\nabc", "{\"one\":[9223372036854775807,2]}\nabc", "{\"one\":\"x\"}\nabc"})
         EXPECT_FALSE(open(bad)) << bad;
     EXPECT_FALSE(SpriteAtlas::Open(folder.filePath("none")));
+}
+
+// A screen wants a picture while its whole group is on the way.
+TEST_F(Harness, AFileWantedTwiceAtOnceIsFetchedOnce)
+{
+    QTemporaryDir folder;
+    FileServer server;
+    server.Files = {{"Assets/Calls/a.bytes", QByteArray(3'000'000, 'a')}, {"Assets/Calls/b.bytes", QByteArray(100, 'b')}};
+    server.Publish();
+    Content content;
+    content.Open(folder.path());
+    content.Server = server.Url();
+    ASSERT_TRUE(content.Take(server.Files["catalog.json"]));
+    TaskHost host;
+    QStringList errors;
+    std::optional<bool> required;
+    const auto fetch = [&]() -> Task {
+        QString error;
+        co_await content.Fetch("Calls", {}, error);
+        errors << error;
+    };
+    host.Start(fetch);
+    content.Require("Calls/a", [&](bool ok) { required = ok; });
+    host.Start(fetch);
+    ASSERT_TRUE(StepUntil([&] { return errors.size() == 2 && required; }));
+    EXPECT_EQ(errors, QStringList({"", ""}));
+    EXPECT_TRUE(*required);
+    EXPECT_EQ(server.Requests.size(), 2) << server.Requests.join(' ').toStdString();
+    EXPECT_EQ(QFileInfo(content.Find("Calls/a")).size(), 3'000'000);
 }

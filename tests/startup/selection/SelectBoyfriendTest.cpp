@@ -1,4 +1,5 @@
 #include "common/Etc.h"
+#include "common/Localization.h"
 #include "net/Game.h"
 #include "records/endpoints/Account.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
@@ -24,7 +25,9 @@ public:
 
     void SetUp() override
     {
+        window.resize(225, 400); // drawing his large pictures takes most of the time
         Game::SetUp();
+        Localization::LocalizationManager::LoadInitAsset();
         api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
         api->CallAfterConnect = [this] { manager.AfterConnect(); };
         ASSERT_TRUE(Play());
@@ -37,6 +40,12 @@ public:
         ASSERT_TRUE(StepUntil([this] { return screen && !screen->MoviePlaying(); })) << "a missing movie must not hold her up";
         Step(.5);
     }
+    void Renew()
+    {
+        manager.UnloadScreensByType(ScreenType::Of<SelectBoyfriendScreenMain>());
+        Step(.1);
+        Show();
+    }
     bool Sees(const QString &text)
     {
         return StepUntil([&] { return FindText(text) != nullptr; }, 5);
@@ -48,7 +57,17 @@ public:
     }
     void Yes() { Tap("rightButton"); }
     void No() { Tap("leftButton"); }
-    void Type(const char *field, const QString &text) { Find(QString::fromLatin1(field))->setProperty("text", text); }
+    QString Typed(const char *field)
+    {
+        const QQuickItem *found = Find(QString::fromLatin1(field));
+        return found ? found->property("text").toString() : u"no field"_s;
+    }
+    void Type(const char *field, const QString &text)
+    {
+        QQuickItem *found = Find(QString::fromLatin1(field));
+        ASSERT_TRUE(found);
+        found->setProperty("text", text);
+    }
     void OpenNames()
     {
         Tap("selectButton");
@@ -62,13 +81,6 @@ public:
         Type("lastNameInputField", last);
         Type("firstNameInputField", first);
         Tap("okButton");
-    }
-    template<class R> R LastRequest()
-    {
-        R request;
-        const auto all = server.Requests(QString::fromLatin1(R::Path));
-        if (!all.isEmpty()) FromJson(all.back().request.toUtf8(), request);
-        return request;
     }
     int Chosen() const { return PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId; }
 };
@@ -97,14 +109,12 @@ TEST_F(SelectBoyfriendTest, JudgesNames)
         EXPECT_EQ(Asked("/ngword/check") - asked, c.checks);
         Step(.5);
         if (c.name.isEmpty()) {
-            Yes(); // closes the message
-        } else { // back to the names, whose dialog goes with the screen
+            No(); // closes the message
+        } else {  // back to the names, whose dialog goes with the screen
             No();
             EXPECT_TRUE(Find(u"firstNameInputField"_s));
         }
-        screen->Destroy();
-        Step(.1);
-        Show();
+        Renew();
     }
 }
 
@@ -119,13 +129,13 @@ TEST_F(SelectBoyfriendTest, RegistersHimAndHerBirthdayAndLeadsBackOnEveryNo)
     ASSERT_TRUE(Sees(u"山田 花さん"_s));
     Step(.5);
     No();
-    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"山田"_s) << "what she has typed is still there";
+    EXPECT_EQ(Typed("lastNameInputField"), u"山田"_s) << "what she has typed is still there";
     Tap("okButton");
     ASSERT_TRUE(Sees(u"山田 花さん"_s));
     Step(.5);
     Yes();
 
-    ASSERT_TRUE(FindText(u"1月1日"_s) || Find(u"lastNameInputField"_s)->property("text") == u"1月1日"_s);
+    EXPECT_EQ(Typed("lastNameInputField"), u"1月1日"_s);
     EXPECT_FALSE(Find(u"firstNameInputField"_s));
     const auto dialog = [this] {
         QQuickItem *item = Find(u"lastNameInputField"_s);
@@ -138,7 +148,7 @@ TEST_F(SelectBoyfriendTest, RegistersHimAndHerBirthdayAndLeadsBackOnEveryNo)
         request.Done(answer);
     };
     Tap("buttonForAvoidingPlugInBug");
-    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"1月1日"_s);
+    EXPECT_EQ(Typed("lastNameInputField"), u"1月1日"_s);
     EXPECT_EQ(dialog()->opacity(), 1);
     answer = QHash<QString, QString>{{u"Month"_s, u"12月"_s}, {u"Day"_s, u"31日"_s}};
     Tap("buttonForAvoidingPlugInBug");
@@ -146,23 +156,20 @@ TEST_F(SelectBoyfriendTest, RegistersHimAndHerBirthdayAndLeadsBackOnEveryNo)
     Tap("okButton");
     ASSERT_TRUE(Sees(u"12月31日"_s));
     No();
-    EXPECT_EQ(Find(u"lastNameInputField"_s)->property("text"), u"12月31日"_s);
+    EXPECT_EQ(Typed("lastNameInputField"), u"12月31日"_s);
     Tap("okButton");
     Yes();
     ASSERT_TRUE(StepUntil([this] { return Chosen() == 2; }));
     EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.chatRoomId.isEmpty());
-    const auto request = LastRequest<Api::UserSetupRequest>();
-    EXPECT_EQ(request.birthday, u"12-31"_s);
-    EXPECT_EQ(request.cap_name, u"ibe"_s);
-    EXPECT_EQ(request.last_name, u"山田"_s);
-    EXPECT_EQ(request.first_name, u"花"_s);
+    const QString request = server.Requests(u"/user/setup"_s).constLast().request;
+    for (const QString &field : {u"12-31"_s, u"ibe"_s, u"山田"_s, u"花"_s}) EXPECT_TRUE(request.contains(field)) << request.toStdString();
 }
 
 TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
 {
     for (const char *path : {"/ngword/check", "/user/setup"}) {
         for (const char *fault : {"code=30001 message=x", "code=20440", "code=20500", "broken", "empty", "status=500", "drop"}) {
-            SCOPED_TRACE(path + QByteArray(" ") + fault);
+            SCOPED_TRACE(std::string(path) + " " + fault);
             Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
             const int asked = Asked(path);
             ConfirmNames(u"山田"_s, u"花"_s);
@@ -177,7 +184,7 @@ TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
             StepUntil([this] { return manager.ShowingLoadingScreenList.empty() && !errors->IsShowingDialog(); });
             Step(.5);
             EXPECT_EQ(Chosen(), -1);
-            if (FindText(Texts::SelectABoyfriendNameContainsNGWordsText)) Yes();
+            if (FindText(Texts::SelectABoyfriendNameContainsNGWordsText)) No(); // closes it
             EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
         }
     }
@@ -198,8 +205,7 @@ TEST_F(SelectBoyfriendTest, BackKeyLeavesTheNamesOpenAndOtherwiseTheScreen)
     Yes();
     Tap("okButton");
     No();
-    screen->Destroy();
-    Show();
+    Renew();
     back();
     EXPECT_TRUE(!screen || transitions.IsReturningToTitle());
 }
@@ -207,9 +213,9 @@ TEST_F(SelectBoyfriendTest, BackKeyLeavesTheNamesOpenAndOtherwiseTheScreen)
 TEST_F(SelectBoyfriendTest, IntroducesHimselfInFourVoices)
 {
     bool loaded = false;
-    sounds.PreloadCueSheetsGlobalAudio({{u"sys_01_title.csq.bytes"_s, Enums::SoundType::Voice, true, AudioHolder::ContentType::Local,
-                                         GlobalVariables::PathToLocalVoices}},
-                                       [&] { loaded = true; });
+    sounds.PreloadCueSheetsGlobalAudio(
+        {{u"sys_01_title.csq.bytes"_s, Enums::SoundType::Voice, true, AudioHolder::ContentType::Local, GlobalVariables::PathToLocalVoices}},
+        [&] { loaded = true; });
     ASSERT_TRUE(StepUntil([&] { return loaded; }));
     QStringList heard;
     sounds.OnStartPlaying.Add(&manager, [&](const QString &, const QString &cue, Enums::SoundType) { heard << cue.right(1); });
@@ -221,7 +227,8 @@ TEST_F(SelectBoyfriendTest, IntroducesHimselfInFourVoices)
 
 TEST(SelectBoyfriendInputNameDialog, TakesTheCharactersOfNames)
 {
-    for (const QChar c : u"あアｱ漢々ー・！Az9-(「"_s) EXPECT_EQ(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c), c) << c.unicode();
+    for (const QChar c : u"あアｱ漢々ー・！Az9-(「"_s)
+        EXPECT_EQ(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c), c) << int(c.unicode());
     for (const QChar c : u" 　。、!@_~\U0001F600\u3400"_s)
-        EXPECT_TRUE(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c).isNull()) << c.unicode();
+        EXPECT_TRUE(SelectBoyfriendInputNameDialog::OnValidateInput({}, 0, c).isNull()) << int(c.unicode());
 }

@@ -1,0 +1,45 @@
+import QtQuick
+import QtQuick.Templates as T
+import Velmina
+
+// How much, by hand. `moved` comes with each step under the finger and `released` when it lets go; a value set from
+// outside raises neither.
+T.Slider {
+    id: slider
+
+    signal released
+
+    implicitWidth: 420
+    implicitHeight: 64
+    leftPadding: 26
+    rightPadding: 26
+    opacity: enabled ? 1 : .45
+    onPressedChanged: if (!pressed) released()
+
+    background: Rectangle {
+        y: (slider.height - height) / 2
+        width: slider.width
+        height: 20
+        radius: 10
+        color: Theme.line
+
+        Rectangle {
+            width: slider.leftPadding + slider.visualPosition * slider.availableWidth
+            height: parent.height
+            radius: 10
+            color: Theme.accent
+        }
+    }
+    handle: Rectangle {
+        x: slider.visualPosition * slider.availableWidth
+        y: (slider.height - height) / 2
+        width: 52
+        height: 52
+        radius: 26
+        color: "white"
+        border.width: 6
+        border.color: Theme.accent
+        scale: slider.pressed ? 1.14 : 1
+        Behavior on scale { NumberAnimation { duration: Theme.motionTap } }
+    }
+}
