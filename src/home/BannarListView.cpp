@@ -75,9 +75,12 @@ void BannarListView::OnUpdate()
 static StoreMenuSelection StoreMenu(const QString &name)
 {
     static const QHash<QString, StoreMenuSelection> menus{
-        {u"PetRelated"_s, StoreMenuSelection::PetRelated},       {u"PresentForBf"_s, StoreMenuSelection::PresentForBf},
-        {u"GiftPurchase"_s, StoreMenuSelection::GiftPurchase},   {u"PointExchange"_s, StoreMenuSelection::PointExchange},
-        {u"EncounterBoy"_s, StoreMenuSelection::EncounterBoy},   {u"TodayWord"_s, StoreMenuSelection::TodayWord},
+        {u"PetRelated"_s, StoreMenuSelection::PetRelated},
+        {u"PresentForBf"_s, StoreMenuSelection::PresentForBf},
+        {u"GiftPurchase"_s, StoreMenuSelection::GiftPurchase},
+        {u"PointExchange"_s, StoreMenuSelection::PointExchange},
+        {u"EncounterBoy"_s, StoreMenuSelection::EncounterBoy},
+        {u"TodayWord"_s, StoreMenuSelection::TodayWord},
         {u"IllBoy"_s, StoreMenuSelection::IllBoy},
     };
     for (const auto menu : menus)
@@ -99,9 +102,12 @@ void BannarListView::onClickBanner(int panel)
         Doors::Go(ScreenAddress::StoreBoxScreenAddress, option);
         return;
     }
-    case TouchActionType::OpenBrowser: return Banners::OpenBrowser(this, objectName(), row.actionParam);
-    case TouchActionType::OpenWebView: return Banners::OpenPage(row.actionParam, HomeScreen::TextHolder::CloseText);
-    case TouchActionType::None: return;
+    case TouchActionType::OpenBrowser:
+        return Banners::OpenBrowser(this, objectName(), row.actionParam);
+    case TouchActionType::OpenWebView:
+        return Banners::OpenPage(row.actionParam, HomeScreen::TextHolder::CloseText);
+    case TouchActionType::None:
+        return;
     }
 }
 } // namespace Drov

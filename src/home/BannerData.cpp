@@ -51,7 +51,8 @@ QString CacheName(const QString &address)
 {
     const QString file = QUrl(address).fileName();
     for (const QString ending : {u".png"_s, u".jpg"_s, u".jpeg"_s})
-        if (file.size() > ending.size() && file.endsWith(ending, Qt::CaseInsensitive)) return GlobalVariables::BannerImageCachePrefix + file;
+        if (file.size() > ending.size() && file.endsWith(ending, Qt::CaseInsensitive))
+            return GlobalVariables::BannerImageCachePrefix + file;
     return {};
 }
 

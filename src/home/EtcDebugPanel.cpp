@@ -50,11 +50,12 @@ Task EtcScreenMain::ShowDebugPanel()
         day.Request.before_transition_type = u"chat"_s;
         co_await day.Connect();
         const auto *slot =
-            day.Ok() ? MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(day.Response.data->mst_boyfriend_schedule_id) : nullptr;
+            day.Ok() ? MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(day.Response.data->mst_boyfriend_schedule_id)
+                     : nullptr;
         if (slot) status = u'\n' + slot->schedule + u'\n' + CanAnswer(slot->is_incapacitated);
     }
-    debugPanel = u"ルメナレベル : "_s + possessive + u"\n好感度 : "_s + favor + u"\n送信回数 : "_s + cooldown + u"\nゼフの部屋の天気 : "_s + weather +
-                 u"\nチャット中の彼氏の行動状態 : "_s + status + u"\n彼氏の累計チャット回数 : "_s + chats;
+    debugPanel = u"ルメナレベル : "_s + possessive + u"\n好感度 : "_s + favor + u"\n送信回数 : "_s + cooldown + u"\nゼフの部屋の天気 : "_s +
+                 weather + u"\nチャット中の彼氏の行動状態 : "_s + status + u"\n彼氏の累計チャット回数 : "_s + chats;
     emit debugChanged();
 }
 } // namespace Drov

@@ -37,8 +37,14 @@ QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).re
 QVariantMap EtcScreenMain::Titles()
 {
     using T = TextHolder;
-    return {{u"store"_s, T::StoreText},           {u"notice"_s, T::NoticeText}, {u"album"_s, T::AlbumText},     {u"appConfig"_s, T::AppSettingsText},
-            {u"apiSetting"_s, T::APISettingsText}, {u"share"_s, T::RecommendText}, {u"twitter"_s, T::TwitterText}, {u"help"_s, T::HelpText}};
+    return {{u"store"_s, T::StoreText},
+            {u"notice"_s, T::NoticeText},
+            {u"album"_s, T::AlbumText},
+            {u"appConfig"_s, T::AppSettingsText},
+            {u"apiSetting"_s, T::APISettingsText},
+            {u"share"_s, T::RecommendText},
+            {u"twitter"_s, T::TwitterText},
+            {u"help"_s, T::HelpText}};
 }
 
 bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }
@@ -119,7 +125,8 @@ void EtcScreenMain::ShowRecommendAFriend()
     const auto free = [self = Ref<EtcScreenMain>(this)] {
         if (self) self->recommendAFriendScreenBeingLoaded = false;
     };
-    if (!ScreenManager::Instance()->ShowScreen(ScreenAddress::RecommendAFriend, NewOption(this), [free](ScreenBase *) { free(); }, free)) free();
+    if (!ScreenManager::Instance()->ShowScreen(ScreenAddress::RecommendAFriend, NewOption(this), [free](ScreenBase *) { free(); }, free))
+        free();
 }
 
 void EtcScreenMain::ShowHelpDialog()

@@ -21,7 +21,8 @@ public:
     using CustomDisplayOption = EtcDisplayOption;
 
     struct TextHolder {
-        static inline QString CloseText = QStringLiteral("閉じる"), StoreText = QStringLiteral("ストア"), NoticeText = QStringLiteral("お知らせ");
+        static inline QString CloseText = QStringLiteral("閉じる"), StoreText = QStringLiteral("ストア"),
+                              NoticeText = QStringLiteral("お知らせ");
         static inline QString AlbumText = QStringLiteral("アルバム"), AppSettingsText = QStringLiteral("アプリ設定");
         static inline QString APISettingsText = QStringLiteral("API設定"), RecommendText = QStringLiteral("友達に\nすすめる");
         static inline QString TwitterText = QStringLiteral("公式Twitter"), HelpText = QStringLiteral("ヘルプ");

@@ -6,7 +6,7 @@ Card {
     id: bubble
 
     property string now
-    property string line
+    property string said
     property bool shown: false
     property int letters: 0
 
@@ -29,13 +29,13 @@ Card {
                 best = i;
         return best ? text.slice(0, best).trim() + "\n" + text.slice(best).trim() : text;
     }
-    readonly property string words: inBreaths(line)
+    readonly property string words: inBreaths(said)
 
     function speak()
     {
         speech.stop();
         letters = 0;
-        if (shown && line) {
+        if (shown && said) {
             typing.to = words.length;
             typing.duration = 42 * words.length;
             speech.start();

@@ -149,13 +149,14 @@ Task HomeScreen::LoadBanners()
 {
     // Without a reply the campaigns of the last visit go on, and with them their pictures.
     const auto &key = GlobalVariables::CampaignBannerDataSaveKey;
-    const auto campaigns =
-        homeResponseData ? homeResponseData->campaigns : LoadRecord<Array<Api::DefinitionCampaign>>(key).value_or(Array<Api::DefinitionCampaign>());
+    const auto campaigns = homeResponseData ? homeResponseData->campaigns
+                                            : LoadRecord<Array<Api::DefinitionCampaign>>(key).value_or(Array<Api::DefinitionCampaign>());
     std::vector<BannerData> rows;
     for (const auto &campaign : campaigns) rows.push_back(BannerData::Of(campaign));
-    co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(u"BannerData"_s, u"Home.json"_s, [&rows](TextAsset table) {
-        for (const auto &row : Banners::ReadTable(table.Bytes())) rows.push_back(row);
-    });
+    co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(
+        u"BannerData"_s, u"Home.json"_s, [&rows](TextAsset table) {
+            for (const auto &row : Banners::ReadTable(table.Bytes())) rows.push_back(row);
+        });
     if (bannarListView) co_await bannarListView->Init(std::move(rows));
     if (homeResponseData) SaveRecord(key, campaigns);
 }
@@ -165,7 +166,8 @@ Task HomeScreen::LoadBanners()
 Task HomeScreen::PrepareAlbum()
 {
     auto &store = SaveStore::Get();
-    const QString &replace = GlobalVariables::ReplaceDefaultAlbumImageSaveKey, &generate = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
+    const QString &replace = GlobalVariables::ReplaceDefaultAlbumImageSaveKey,
+                  &generate = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
     QList<int> boyfriends;
     for (const auto &boyfriend : PlayerDataManager::Instance()->Boyfriends) boyfriends << boyfriend.mst_boyfriend_id;
     if (boyfriends.isEmpty()) co_return;

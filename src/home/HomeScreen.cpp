@@ -32,7 +32,8 @@ void HomeScreen::OnShow()
     const QString &branch = VersionManager::CurrentVersions.branch;
     if (GlobalVariables::ShowDebugTools && branch != GlobalVariables::MasterBranchName) {
         static const QHash<QString, QString> shortNames{{u"Staging"_s, u"stg"_s}, {u"Development"_s, u"dev"_s}, {u"Sandbox"_s, u"san"_s}};
-        debugText = shortNames.value(branch, branch == u"QA"_s ? u"qa"_s : branch.left(3).toLower()) + u'\n' + Api::ApiManager::Instance()->BaseUrl;
+        debugText =
+            shortNames.value(branch, branch == u"QA"_s ? u"qa"_s : branch.left(3).toLower()) + u'\n' + Api::ApiManager::Instance()->BaseUrl;
     }
     entered = true;
     emit enteredChanged();

@@ -73,9 +73,10 @@ HomeScreen {
     MainPicture {
         id: picture
         anchors.fill: parent
-        // The tab bar covers the foot of the picture, so it may rise: his pet then looks over the bubble.
-        anchors.topMargin: isDefault ? -66 : 0
-        anchors.bottomMargin: isDefault ? 66 : 0
+        // The tab bar covers the foot of the picture. On a short screen it may rise: his pet then looks over the bubble.
+        readonly property real lift: isDefault ? Math.max(0, Math.min(66, (1624 - home.height) * .23)) : 0
+        anchors.topMargin: -lift
+        anchors.bottomMargin: lift
     }
     Rectangle {
         width: parent.width
@@ -179,11 +180,33 @@ HomeScreen {
             }
         }
 
+        // What is new nudges her now and then, one after the other.
+        Timer {
+            property int turn: 0
+            interval: 5000
+            repeat: true
+            running: home.entered && home.visible
+            onTriggered: {
+                const news = [notices, missions, memories, presents, store].filter(button => button.fresh || button.count > 0);
+                if (!news.length) return;
+                nudge.target = news[turn++ % news.length];
+                nudge.restart();
+            }
+        }
+        SequentialAnimation {
+            id: nudge
+            property Item target
+            NumberAnimation { target: nudge.target; property: "rotation"; to: -7; duration: 90 }
+            NumberAnimation { target: nudge.target; property: "rotation"; to: 7; duration: 130 }
+            NumberAnimation { target: nudge.target; property: "rotation"; to: -4; duration: 110 }
+            NumberAnimation { target: nudge.target; property: "rotation"; to: 0; duration: 240; easing.type: Easing.OutBack }
+        }
+
         Side {
             inside: 18
             y: 236
-            RoundButton { objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge }
-            RoundButton { objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount }
+            RoundButton { id: notices; objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge }
+            RoundButton { id: memories; objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount }
             RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: "ARカメラ" }
             RoundButton {
                 objectName: "myInfoButton"
@@ -204,18 +227,25 @@ HomeScreen {
             fromLeft: false
             inside: 628
             y: 236
-            RoundButton { objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount }
-            RoundButton { objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount }
-            RoundButton { objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge }
+            RoundButton { id: missions; objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount }
+            RoundButton { id: presents; objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount }
+            RoundButton { id: store; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge }
+        }
+
+        Side { // close to the bubble, where they hide neither his pet nor him
+            fromLeft: false
+            inside: 628
+            y: line.y - 166
             Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: "ギフト"; fresh: home.storeGiftNewBadge }
             Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge }
         }
 
         HisLine {
+            id: line
             x: 40
             y: area.height - (banners.dots ? 506 : 320)
             now: home.nowText
-            line: home.lineText
+            said: home.lineText
             shown: home.entered
         }
         BannerCarousel {

@@ -43,7 +43,8 @@ Task MainScreenController::Load()
     const QString group = yami ? u"2DStillImages"_s : u"2DMainVisualImages"_s;
     const QString file = yami ? u"still_yami_0%1_01.png"_s.arg(boyfriend) : ibe ? u"ibe_1.png.bytes"_s : u"oru_1.png.bytes"_s;
     QString id;
-    co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(group, file, [&id](TextAsset asset) { id = asset.Id(); });
+    co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(group, file,
+                                                                                    [&id](TextAsset asset) { id = asset.Id(); });
     if (!id.isEmpty()) Show(Sprite(group + u'/' + file).Url(), true);
 }
 

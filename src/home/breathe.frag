@@ -16,7 +16,7 @@ void main()
     vec2 place = crop.xy + qt_TexCoord0 * crop.zw;
     float near = exp(-pow((place.x - middle) / .3, 2.));
     float high = smoothstep(.64, .36, place.y) * smoothstep(.02, .2, place.y);
-    place.y += (breath - .5) * .0045 * near * high;
+    place.y += (breath - .5) * .0055 * near * high;
     place.x += (place.x - middle) * (.5 - breath) * .014 * near * smoothstep(.3, .42, place.y) * smoothstep(.6, .46, place.y);
     fragColor = texture(source, place) * qt_Opacity;
 }

@@ -153,7 +153,7 @@ TEST_F(ChatTest, PullingPastAnEndBringsMoreAndKeepsThePlace)
         drag(-500);
         ASSERT_TRUE(StepUntil([&] { return Shown().last() != last; })) << last.toStdString();
         Step(1);
-        EXPECT_GT(place(last), 200);
+        EXPECT_GT(place(last), 200) << last.toStdString() << " " << Shown().size() << Shown().last().toStdString();
     }
     EXPECT_EQ(Shown().last(), u"line 619."_s);
     for (int flings = 0; flings < 60 && place(u"line 619."_s) < 0; ++flings) {

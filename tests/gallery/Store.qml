@@ -7,18 +7,29 @@ Item {
         Coin { art: "currency_free_love"; amount: "480" }
         Coin { art: "currency_paid_love"; amount: "50"; plus: true }
     }
-    Pic {
+    Carousel {
+        id: banners
+        objectName: "banners"
         x: 24
         y: 128
         width: 702
         height: 224
-        radius: 40
-        name: "2DBannerImages/home_banner_01"
+        gap: 24
+        interval: 4000
+        model: 3
+        delegate: Pic {
+            required property int index
+            width: 702
+            height: 224
+            radius: 40
+            name: "2DBannerImages/home_banner_0" + (index + 1)
+        }
     }
     Dots {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 366
-        count: 3
+        count: banners.count
+        current: banners.currentIndex
     }
     Grid {
         x: 24

@@ -50,7 +50,8 @@ TEST_F(HomeTest, ATabThatLeadsNowhereLeavesHerWhereSheIs)
     Frame();
 
     tap("tab_etc");
-    ASSERT_TRUE(StepUntil([&] { return dynamic_cast<EtcScreenMain *>(manager.ShowingLastScreen()) && manager.ShowingLoadingScreenList.empty(); }));
+    ASSERT_TRUE(
+        StepUntil([&] { return dynamic_cast<EtcScreenMain *>(manager.ShowingLastScreen()) && manager.ShowingLoadingScreenList.empty(); }));
     EXPECT_EQ(footer->footerStatus, FooterScreen::Status::Etc);
     Step(.6);
 

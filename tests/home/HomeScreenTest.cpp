@@ -1,5 +1,6 @@
 #include "HomeTest.h"
 
+#include "engine/canvas/AnimatedButton.h"
 #include "shell/assets/SavePngFilesFromAssetBundle.h"
 
 #include <QFileInfo>
@@ -12,8 +13,8 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
     Meet();
     Do(u"set tutorial_steps=[100,101,102]"_s);
     player->SetCompletedTutorials({Enums::TutorialStep::OruStep1, Enums::TutorialStep::OruStep2, Enums::TutorialStep::OruStep3});
-    static constexpr const char *paths[] = {"/loginbonus",    "/todaysword/login", "/home",         "/mission/progressVuro", "/user/profileimage",
-                                            "/memories/list", "/store/list",       "/mission/toast"};
+    static constexpr const char *paths[] = {"/loginbonus",        "/todaysword/login", "/home",       "/mission/progressVuro",
+                                            "/user/profileimage", "/memories/list",    "/store/list", "/mission/toast"};
     for (const char *path : paths) {
         for (const char *fault : {"code=30001 message=x", "code=20440", "broken", "empty", "status=500", "drop"}) {
             SCOPED_TRACE(std::string(path) + " " + fault);
@@ -32,8 +33,10 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
             Step(.7);
             EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
             EXPECT_TRUE(FooterScreen::Instance());
-            Tap("arCameraButton");
-            EXPECT_TRUE(FindText(u"決定"_s) || FindText(u"OK"_s)) << "the button does not answer";
+            int clicks = 0;
+            home->findChild<AnimatedButton *>(u"storeButton"_s)->OnClick.Add(home, [&] { ++clicks; }, 1);
+            Tap("storeButton");
+            EXPECT_EQ(clicks, 1) << "she stands there, but nothing answers";
             manager.CleanAllGlobalDialogs();
             Frame();
         }
@@ -70,7 +73,8 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
 
     data.boyfriend = Api::DefinitionBoyfriend();
     data.boyfriend->mst_boyfriend_id = 1;
-    for (const auto &[status, words] : {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"と\n"_s}}) {
+    for (const auto &[status, words] :
+         {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"と\n"_s}}) {
         data.boyfriend->status = status;
         home->HomeDataSetting(data);
         EXPECT_TRUE(Text(home, "boyfriendNameText").endsWith(words)) << words.toStdString();
@@ -82,7 +86,8 @@ TEST_F(HomeTest, MarksHerBirthdayFromMidnightInJapan)
     Meet();
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
-    for (const auto &[time, marked] : {std::pair("2027-03-06T14:59:50Z", false), {"2027-03-06T15:00:00Z", true}, {"2027-03-07T15:00:00Z", false}}) {
+    for (const auto &[time, marked] :
+         {std::pair("2027-03-06T14:59:50Z", false), {"2027-03-06T15:00:00Z", true}, {"2027-03-07T15:00:00Z", false}}) {
         TimeManager::ApplyServerTime(int(QDateTime::fromString(QLatin1StringView(time), Qt::ISODate).toSecsSinceEpoch()));
         home->HomeDataSetting({});
         EXPECT_EQ(home->property("birthdayImage").toBool(), marked) << time;

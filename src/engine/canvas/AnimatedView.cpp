@@ -30,11 +30,15 @@ void AnimatedView::OnEnable()
     if (ShowOnEnable && !showing) Move(true, true);
 }
 
-// Whoever hides the panel's owner hides the panel: it comes anew next time.
+// Whoever hides the panel's owner hides the panel: it comes anew next time. One that was on its way out has still to
+// tell that it has gone.
 void AnimatedView::OnDisable()
 {
     SetUpdating(false);
-    moving = false;
+    if (std::exchange(moving, false) && !showing)
+        FrameLoop::Get().Post([self = Ref<AnimatedView>(this)] {
+            if (self && !self->showing) self->Arrive();
+        });
     if (showing) {
         showing = false;
         emit showingChanged();

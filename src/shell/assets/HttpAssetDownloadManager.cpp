@@ -40,8 +40,9 @@ HttpAssetDownloadManager::Jobs HttpAssetDownloadManager::DownloadReference::Jobs
 }
 
 HttpAssetDownloadManager::DownloadJob::DownloadJob(const QString &url, bool bypassCache)
-    : FileName(url.section('/', -1)), Url(url), Directory(url.section('/', -2, -2)), Md5FromUrl(Etc::Md5Sum(url.toLatin1())),
-      BypassCache(bypassCache)
+    : FileName(url.section('/', -1)), Url(url), Directory(url.section('/', -2, -2)),
+      // The same file on another server is the same film: the host has no part in the name.
+      Md5FromUrl(Etc::Md5Sum(QUrl(url).path().toLatin1())), BypassCache(bypassCache)
 {
 }
 

@@ -41,7 +41,8 @@ Task FooterScreen::ShowFor(const ScreenBase *screen, std::optional<QString> user
     }
     const auto done = std::make_shared<bool>(false);
     const auto end = [done] { *done = true; };
-    if (screens->ShowFooter(ScreenAddress::FooterAddress, option, [end](ScreenBase *) { end(); }, end)) co_await Until([done] { return *done; });
+    if (screens->ShowFooter(ScreenAddress::FooterAddress, option, [end](ScreenBase *) { end(); }, end))
+        co_await Until([done] { return *done; });
 }
 
 int FooterScreen::Tab() const
@@ -116,7 +117,8 @@ void FooterScreen::Open(int tab)
         address = ScreenAddress::EtcScreenAddress;
         option = NewOption<EtcDisplayOption>(this);
         break;
-    default: return;
+    default:
+        return;
     }
     const auto stay = [self = Ref<FooterScreen>(this), before] {
         if (!self) return;

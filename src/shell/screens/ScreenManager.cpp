@@ -20,6 +20,7 @@ struct ScreenManager::Request {
     Ref<ScreenBase> previous, screen;
     std::vector<Ref<ScreenBase>> indicators; // put up for this request
     TaskHandle task;
+    bool begun = false;
     QString Note() const { return footer ? u"Footer"_s : u"Screen"_s; }
 };
 
@@ -99,8 +100,10 @@ bool ScreenManager::Accept(Request given, bool keepIndicator)
         request->previous = previousAsyncScreenScrBase;
     }
     OnScreenBeginLoading(request->name, request->Note());
+    std::erase_if(pending, [](const Pending &earlier) { return earlier->begun && !earlier->task.Running(); });
     pending.push_back(request);
     request->task = Start([this, request] { return Run(request); });
+    request->begun = true;
     if (request->screen)
         request->screen->finalize = request->task;
     else if (request->local)

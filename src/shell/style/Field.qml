@@ -13,7 +13,7 @@ T.TextField {
     leftPadding: Theme.spaceInner
     rightPadding: Theme.spaceInner
     verticalAlignment: Text.AlignVCenter
-    font.family: Qt.application.font.family // controls take the system's otherwise
+    font.family: hint.font.family // controls take the system's otherwise
     font.pixelSize: 30
     font.weight: Font.Bold
     color: Theme.ink
@@ -34,6 +34,7 @@ T.TextField {
     }
 
     Label {
+        id: hint
         x: field.leftPadding
         anchors.verticalCenter: parent.verticalCenter
         width: field.width - 2 * x

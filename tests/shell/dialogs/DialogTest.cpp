@@ -13,10 +13,10 @@ using Confirmation = CommonDialogUIType1::ConfirmationDialogOption;
 
 class DialogTest : public ShellTest {
 public:
-    template<class T> CommonDialogUIType1 *Open(std::shared_ptr<T> option)
+    template<class T> CommonDialogUIType1 *Open(std::shared_ptr<T> option, QQuickItem *parent = nullptr)
     {
         option->OnCloseAction = [this](CommonDialogButtonEnums button, bool toggle) { results << QPair(int(button), toggle); };
-        auto *dialog = manager.CreateDialog<CommonDialogUIType1>(ScreenAddress::CommonDialogType1Name, option);
+        auto *dialog = manager.CreateDialog<CommonDialogUIType1>(ScreenAddress::CommonDialogType1Name, option, parent);
         Step(.4);
         return dialog;
     }
@@ -66,6 +66,20 @@ TEST_F(DialogTest, TheFirstPressWins)
     dialog->Hide(); // by its opener: never taken for an OK
     Step(.4);
     EXPECT_EQ(results, (QList<QPair<int, bool>>{{0, false}, {1, false}, {2, false}}));
+}
+
+TEST_F(DialogTest, APressCountsAlsoWhenItsScreenIsPutAwayMeanwhile)
+{
+    auto *screen = Show(u"A"_s);
+    auto *dialog = Open(NewOption<Confirmation>(), screen->CommonDialogParent);
+    dialog->PressRight();
+    Frame();
+    screen->SetActive(false);
+    Frames(2);
+    EXPECT_EQ(results, (QList<QPair<int, bool>>{{0, false}}));
+    screen->SetActive(true);
+    Step(.4);
+    EXPECT_FALSE(Find(u"dialogPanel"_s));
 }
 
 TEST_F(DialogTest, ABaseOptionHasNoButtonsAndNoBackKey)
