@@ -7,6 +7,7 @@
 #include <QSocketNotifier>
 #include <QStandardPaths>
 #include <iostream>
+#include <unistd.h>
 
 int main(int argc, char **argv)
 {
@@ -27,13 +28,18 @@ int main(int argc, char **argv)
     }
     std::cout << "Listening on " << qPrintable(server.Url()) << std::endl;
 
-    QSocketNotifier typed(0, QSocketNotifier::Read);
+    QByteArray input; // may hold several lines at once, or a part of one
+    QSocketNotifier typed(STDIN_FILENO, QSocketNotifier::Read);
     QObject::connect(&typed, &QSocketNotifier::activated, [&] {
-        std::string line;
-        if (!std::getline(std::cin, line)) return typed.setEnabled(false);
-        QString answer;
-        const bool ok = server.Command(QString::fromStdString(line), &answer);
-        std::cout << (ok ? "ok " : "no ") << qPrintable(answer) << std::endl;
+        char bytes[4096];
+        const ssize_t count = read(STDIN_FILENO, bytes, sizeof bytes);
+        if (count <= 0) return typed.setEnabled(false);
+        input.append(bytes, count);
+        for (qsizetype end; (end = input.indexOf('\n')) >= 0; input.remove(0, end + 1)) {
+            QString answer;
+            const bool ok = server.Command(QString::fromUtf8(input.left(end)), &answer);
+            std::cout << (ok ? "ok " : "no ") << qPrintable(answer) << std::endl;
+        }
     });
     return app.exec();
 }

@@ -114,9 +114,8 @@ Card {
         id: button
         objectName: "chatSendButton"
         x: 644
-        y: 22
         anchors.bottom: frame.bottom
-        anchors.bottomMargin: 0
+        anchors.bottomMargin: -2
         width: 82
         kind: "main"
         sign: input.screen.sending ? "" : "send"

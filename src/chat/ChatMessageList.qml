@@ -88,10 +88,10 @@ ListView {
             if (list.newest) list.newestPlace = list.newest.y - list.contentY
         }
         function onChanged(below) {
-            console.warn("changed", below, list.newest, list.newest ? list.newest.words : "")
             if (!list.newest || !below) return
             list.positionViewAtIndex(below, ListView.Beginning)
-            list.contentY = list.newest.y - list.newestPlace
+            list.newest = list.itemAtIndex(below) // it may have been recycled meanwhile
+            if (list.newest) list.contentY = list.newest.y - list.newestPlace
         }
     }
 

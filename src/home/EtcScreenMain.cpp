@@ -34,17 +34,10 @@ void EtcScreenMain::TextHolder::LoadText()
 
 QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/help"_s)).toString(); }
 
-QVariantMap EtcScreenMain::Titles()
+QStringList EtcScreenMain::Titles()
 {
     using T = TextHolder;
-    return {{u"store"_s, T::StoreText},
-            {u"notice"_s, T::NoticeText},
-            {u"album"_s, T::AlbumText},
-            {u"appConfig"_s, T::AppSettingsText},
-            {u"apiSetting"_s, T::APISettingsText},
-            {u"share"_s, T::RecommendText},
-            {u"twitter"_s, T::TwitterText},
-            {u"help"_s, T::HelpText}};
+    return {T::StoreText, T::NoticeText, T::AlbumText, T::RecommendText, T::AppSettingsText, T::APISettingsText, T::TwitterText, T::HelpText};
 }
 
 bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }

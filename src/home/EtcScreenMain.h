@@ -4,11 +4,11 @@
 #include "shell/Destinations.h"
 
 namespace Drov {
-class EtcScreenMain : public ScreenBase {
+class EtcScreenMain : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY changed)
-    Q_PROPERTY(QVariantMap titles READ Titles NOTIFY changed)
+    Q_PROPERTY(QStringList titles READ Titles NOTIFY changed) // of the tiles, in their order
     Q_PROPERTY(QString ringText MEMBER ringText NOTIFY moneyChanged)
     Q_PROPERTY(QString chainText MEMBER chainText NOTIFY moneyChanged)
     Q_PROPERTY(QString freeLoveText MEMBER freeLoveText NOTIFY moneyChanged)
@@ -40,7 +40,7 @@ public:
 
     void BackToMainScreen();
     void UpdateInGameMoneyAmount();
-    static QVariantMap Titles();
+    static QStringList Titles();
     static bool DebugTools();
     Q_INVOKABLE void showDebugPanel();
 

@@ -9,7 +9,6 @@ EtcScreenMain {
         id: tile
         property string art
         property string sign
-        property string title
         property bool fresh: false
         property int place: 0
 
@@ -46,7 +45,7 @@ EtcScreenMain {
                 x: 144
                 width: parent.width - x - 18
                 anchors.verticalCenter: parent.verticalCenter
-                text: tile.title
+                text: etc.titles[tile.place]
                 wrapMode: Text.Wrap
                 font.weight: Font.Black
                 lineHeight: 1.1
@@ -103,14 +102,14 @@ EtcScreenMain {
                     columns: 2
                     columnSpacing: 20
                     rowSpacing: 20
-                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; title: etc.titles.store; fresh: etc.newStore }
-                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; title: etc.titles.notice; fresh: etc.newInfo }
-                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008"; title: etc.titles.album }
-                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001"; title: etc.titles.share }
-                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings"; title: etc.titles.appConfig }
-                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar"; title: etc.titles.apiSetting }
-                    Tile { place: 6; objectName: "twitterButton"; sign: "people"; title: etc.titles.twitter }
-                    Tile { place: 7; objectName: "helpButton"; sign: "help"; title: etc.titles.help }
+                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; fresh: etc.newStore }
+                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; fresh: etc.newInfo }
+                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008" }
+                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001" }
+                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings" }
+                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar" }
+                    Tile { place: 6; objectName: "twitterButton"; sign: "people" }
+                    Tile { place: 7; objectName: "helpButton"; sign: "help" }
                 }
                 EtcBannerManager {
                     id: banners

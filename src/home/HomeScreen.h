@@ -8,7 +8,7 @@
 #include "shell/Destinations.h"
 
 namespace Drov {
-class HomeScreen : public ScreenBase, public Instanced<HomeScreen> {
+class HomeScreen : public Drov::ScreenBase, public Instanced<HomeScreen> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY enteredChanged)

@@ -34,7 +34,7 @@ void ApiCommon::GenerateDefaultCommon(const ClientVersions &versions)
 }
 
 void ApiCommon::GenerateSpecialMaxResourceAndMasterVersionCommonForBfSelScreen(const ClientVersions &versions,
-                                                                              const ClientVersions &versionsFromServer)
+                                                                               const ClientVersions &versionsFromServer)
 {
     SpecialMaxResourceAndMasterVersionForBfSelScreen =
         Make(versions.appVersion, versionsFromServer.resourceVersion, versionsFromServer.masterDataVersion);

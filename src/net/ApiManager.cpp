@@ -67,7 +67,8 @@ Task ApiManager::Connect(RequestParameters reqParm)
     request.Method = RequestMethod.toLatin1();
     request.Url = BaseUrl + reqParm.EndPoint;
     if (RequestMethod == QLatin1String("POST")) request.Body = reqParm.Body;
-    for (auto i = HeaderAndValueDict.cbegin(); i != HeaderAndValueDict.cend(); ++i) request.Headers.append({i.key().toUtf8(), i.value().toUtf8()});
+    for (auto i = HeaderAndValueDict.cbegin(); i != HeaderAndValueDict.cend(); ++i)
+        request.Headers.append({i.key().toUtf8(), i.value().toUtf8()});
 
     const int account = Account;
     auto call = HttpCall::Send(std::move(request));

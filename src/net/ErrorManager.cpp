@@ -33,7 +33,10 @@ const QSet<QString> ErrorManager::PopupExcludeErrorCodes{
 class NoDialogs : public ErrorDialogs {
     void ShowMessage(const QString &, std::function<void()> closed) override { Later(std::move(closed)); }
     void ShowNetworkMessage(const QString &, std::function<void()> closed) override { Later(std::move(closed)); }
-    void ShowUpdatePrompt(const QString &, std::function<void(bool)> closed) override { Later([closed] { closed(false); }); }
+    void ShowUpdatePrompt(const QString &, std::function<void(bool)> closed) override
+    {
+        Later([closed] { closed(false); });
+    }
     void MakeWay() override {}
     void ReturnToTitle(std::function<void()> cleaned) override { Later(std::move(cleaned)); }
     static void Later(std::function<void()> step)

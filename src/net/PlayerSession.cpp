@@ -20,10 +20,7 @@ PlayerDataManager::PlayerDataManager() : Instanced(this)
     Etc::GameUnixTime = [] { return qint64(TimeManager::Unixtime()); };
 }
 
-PlayerDataManager::~PlayerDataManager()
-{
-    Flush();
-}
+PlayerDataManager::~PlayerDataManager() { Flush(); }
 
 void PlayerDataManager::Init()
 {
@@ -243,13 +240,7 @@ void PlayerDataManager::ResetStorePopupFlags()
     SessionSave();
 }
 
-bool PlayerDataManager::DidPlayerAcceptedAgreement()
-{
-    return SaveStore::Get().Load(QStringLiteral("AgreementKey"), false);
-}
+bool PlayerDataManager::DidPlayerAcceptedAgreement() { return SaveStore::Get().Load(QStringLiteral("AgreementKey"), false); }
 
-void PlayerDataManager::SetAgreementAccepted()
-{
-    SaveStore::Get().Save(QStringLiteral("AgreementKey"), true);
-}
+void PlayerDataManager::SetAgreementAccepted() { SaveStore::Get().Save(QStringLiteral("AgreementKey"), true); }
 } // namespace Drov

@@ -12,10 +12,7 @@ namespace Drov {
 static const QString PasswordSaveKey = QStringLiteral("TakeoverPassword");
 static constexpr int LoudestVolume = 100, FastestMessages = 5;
 
-static bool Within(int value, int last)
-{
-    return value >= 0 && value <= last;
-}
+static bool Within(int value, int last) { return value >= 0 && value <= last; }
 
 void PlayerDataManager::SettingDataInit()
 {

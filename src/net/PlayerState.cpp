@@ -80,25 +80,13 @@ void PlayerDataManager::SetMoney(int &balance, int amount, Enums::InGameMoney ki
     CurrentInGameMoney.OnCurrencyUpdated(kind);
 }
 
-void PlayerDataManager::SetRingAmount(int amount)
-{
-    SetMoney(CurrentInGameMoney.Ring, amount, Enums::InGameMoney::Ring);
-}
+void PlayerDataManager::SetRingAmount(int amount) { SetMoney(CurrentInGameMoney.Ring, amount, Enums::InGameMoney::Ring); }
 
-void PlayerDataManager::SetChainAmount(int amount)
-{
-    SetMoney(CurrentInGameMoney.Chain, amount, Enums::InGameMoney::Chain);
-}
+void PlayerDataManager::SetChainAmount(int amount) { SetMoney(CurrentInGameMoney.Chain, amount, Enums::InGameMoney::Chain); }
 
-void PlayerDataManager::SetFreeLoveAmount(int amount)
-{
-    SetMoney(CurrentInGameMoney.FreeLove, amount, Enums::InGameMoney::FreeLove);
-}
+void PlayerDataManager::SetFreeLoveAmount(int amount) { SetMoney(CurrentInGameMoney.FreeLove, amount, Enums::InGameMoney::FreeLove); }
 
-void PlayerDataManager::SetPaidLoveAmount(int amount)
-{
-    SetMoney(CurrentInGameMoney.PaidLove, amount, Enums::InGameMoney::PaidLove);
-}
+void PlayerDataManager::SetPaidLoveAmount(int amount) { SetMoney(CurrentInGameMoney.PaidLove, amount, Enums::InGameMoney::PaidLove); }
 
 const Mst_subscriptions *PlayerDataManager::GetCurrentSubscription() const
 {
@@ -152,10 +140,7 @@ void PlayerDataManager::UMUpdateData(int mstUmId, const QString &value, std::fun
     });
 }
 
-bool IllBoyState::IsExpired() const
-{
-    return IsInEffect() && ExpireAt < TimeManager::Unixtime();
-}
+bool IllBoyState::IsExpired() const { return IsInEffect() && ExpireAt < TimeManager::Unixtime(); }
 
 Task PlayerDataManager::ChangeActiveBoyfriend(int mstBoyfriendId)
 {
@@ -166,7 +151,8 @@ Task PlayerDataManager::ChangeActiveBoyfriend(int mstBoyfriendId)
     co_await UMLoadAndCacheCoroutine(); // also after a failure: the server may have switched all the same
 }
 
-void PlayerDataManager::SetBoyfriends(const Api::DefinitionBoyfriend &mainBoyfriend, const std::vector<Api::DefinitionBoyfriend> &subBoyfriend,
+void PlayerDataManager::SetBoyfriends(const Api::DefinitionBoyfriend &mainBoyfriend,
+                                      const std::vector<Api::DefinitionBoyfriend> &subBoyfriend,
                                       const std::vector<Api::DefinitionBoyfriendList> &list)
 {
     Boyfriends = {mainBoyfriend};

@@ -23,25 +23,13 @@ qint64 TimeManager::UnixTimeMilliSeconds()
     return (serverUnixTime + qint64(FrameLoop::Get().RealTime() - applyTimeSinceStartup + 1e-6)) * 1000;
 }
 
-QDateTime TimeManager::UtcNow()
-{
-    return QDateTime::fromMSecsSinceEpoch(UnixTimeMilliSeconds(), Qt::UTC);
-}
+QDateTime TimeManager::UtcNow() { return QDateTime::fromMSecsSinceEpoch(UnixTimeMilliSeconds(), Qt::UTC); }
 
-QDateTime TimeManager::Now()
-{
-    return UtcNow().toTimeZone(FrameLoop::Get().Zone());
-}
+QDateTime TimeManager::Now() { return UtcNow().toTimeZone(FrameLoop::Get().Zone()); }
 
-QDateTime TimeManager::JstNow()
-{
-    return ToJst(UtcNow());
-}
+QDateTime TimeManager::JstNow() { return ToJst(UtcNow()); }
 
-QDateTime TimeManager::ToJst(const QDateTime &dateTime)
-{
-    return dateTime.toOffsetFromUtc(9 * 3600);
-}
+QDateTime TimeManager::ToJst(const QDateTime &dateTime) { return dateTime.toOffsetFromUtc(9 * 3600); }
 
 QDateTime TimeManager::GetNearestDayCrossing(const QDateTime &dateTime)
 {

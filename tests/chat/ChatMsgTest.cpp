@@ -66,6 +66,22 @@ TEST(ChatMsg, ADateStandsBeforeEachDay)
     FrameLoop::Get().Clock.zone = [] { return QTimeZone::systemTimeZone(); };
 }
 
+TEST(ChatMsg, HeCanTakeAMessageBack)
+{
+    Api::DefinitionTimeline record;
+    record.type = u"text"_s;
+    record.contents = u"うそ"_s;
+    record.is_cancel_message = true;
+    ChatRows rows{ChatMsg::FromHistory(record)};
+    ChatMessageListLoad list;
+    list.BoyfriendName = u"オル"_s;
+    list.ReloadData(rows);
+    EXPECT_EQ(list.index(0).data(ChatMessageListLoad::Text), u"オルが送信を取り消しました"_s);
+    rows[0].mPersonId = ChatMsg::Player;
+    list.ReloadData(rows);
+    EXPECT_EQ(list.index(0).data(ChatMessageListLoad::Text), u"うそ"_s);
+}
+
 TEST(ChatInput, IsCountedAsAReaderCounts)
 {
     struct Case { QString text; int limit; QString kept; };

@@ -1,4 +1,5 @@
 #include "chat/ChatTest.h"
+#include "engine/core/AppEvents.h"
 
 #include <QTest>
 #include <QThread>
@@ -72,6 +73,31 @@ TEST_F(ChatTest, AtNothingLeftTheReasonShowsAndTheTextStays)
     EXPECT_EQ(Shown().count(u"2"_s), 0);
 }
 
+TEST_F(ChatTest, ATextTooLongIsCutAndNotSentByTheSameTap)
+{
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    Click(u"chatInputButton"_s);
+    Frame();
+    ASSERT_TRUE(Find(u"chatField"_s)->hasActiveFocus());
+    Type(QString(70, u'あ'));
+    Click(u"chatSendButton"_s);
+    ASSERT_TRUE(StepUntil([&] { return FindText(u"64文字"_s); }));
+    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), QString(64, u'あ'));
+    EXPECT_TRUE(Shown().isEmpty());
+}
+
+TEST_F(ChatTest, WhatHeWroteWhileTheAppSleptIsThere)
+{
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    AppEvents::Get().SetPaused(true);
+    EXPECT_FALSE(IsConnected());
+    Do(u"say おやすみ"_s);
+    AppEvents::Get().SetPaused(false);
+    EXPECT_TRUE(StepUntil([&] { return Shown() == QStringList{u"おやすみ"_s}; }));
+}
+
 TEST_F(ChatTest, AnotherDeviceEndsTheRoomForGood)
 {
     ASSERT_TRUE(Open());
@@ -110,6 +136,38 @@ TEST_F(ChatTest, AFailedHistoryShowsWhatTheDeviceKeeps)
     // The next message brings what is missing, too.
     Do(u"say いま"_s);
     EXPECT_TRUE(StepUntil([&] { return Shown() == QStringList({u"きのう"_s, u"きょう"_s, u"いま"_s}); }));
+}
+
+TEST_F(ChatTest, HeIsSeenTypingOnce)
+{
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    Do(u"say ひみつ delay=2"_s);
+    ASSERT_TRUE(StepUntil([&] { return Shown().contains(u"ひみつ"_s); }));
+    Step(1);
+    EXPECT_FALSE(FindText(u"ひみつ"_s));
+    Step(1.5);
+    EXPECT_TRUE(FindText(u"ひみつ"_s));
+    EXPECT_EQ(ChatMessageDataSourceMgr::Get()->Messages().back().mDelay, 0);
+}
+
+TEST_F(ChatTest, TheRoomListTellsWhatIsNew)
+{
+    Do(u"say いち"_s);
+    Do(u"say \"<i>に</i>\""_s);
+    ScreenBase *rooms = nullptr;
+    manager.ShowScreen(ScreenAddress::ChatSelectBoyScreenAddress, NewOption<ChatSelectBoyDisplayOption>(),
+                       [&](ScreenBase *shown) { rooms = shown; });
+    ASSERT_TRUE(StepUntil([&] { return rooms; }, 60));
+    Frame();
+    EXPECT_TRUE(FindText(u"<i>に</i>"_s));
+    ASSERT_TRUE(Find(u"unread"_s));
+    EXPECT_EQ(Find(u"unread"_s)->property("text"), u"2"_s);
+    EXPECT_EQ(PlayerDataManager::CurrentHomeSaveData.new_chat, 2);
+    Click(u"room_1"_s);
+    ASSERT_TRUE(StepUntil([&] { return ChatScreenMain::Instance() && ChatScreenMain::Instance()->IsShowingScreen(); }, 60));
+    EXPECT_EQ(Shown().size(), 2);
+    EXPECT_EQ(Asked("/user/changeactive"), 0);
 }
 
 TEST_F(ChatTest, PullingPastAnEndBringsMoreAndKeepsThePlace)
@@ -153,7 +211,7 @@ TEST_F(ChatTest, PullingPastAnEndBringsMoreAndKeepsThePlace)
         drag(-500);
         ASSERT_TRUE(StepUntil([&] { return Shown().last() != last; })) << last.toStdString();
         Step(1);
-        EXPECT_GT(place(last), 200) << last.toStdString() << " " << Shown().size() << Shown().last().toStdString();
+        EXPECT_GT(place(last), 200);
     }
     EXPECT_EQ(Shown().last(), u"line 619."_s);
     for (int flings = 0; flings < 60 && place(u"line 619."_s) < 0; ++flings) {

@@ -103,6 +103,7 @@ TEST_F(HomeTest, ClearsTheAlbumOnceAfterAChangeOfTheAccount)
     store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
     ASSERT_TRUE(OpenHome()); // the pictures cannot be found yet
     EXPECT_FALSE(QFileInfo::exists(shot("old.png")));
+    EXPECT_TRUE(store.Load<bool>(GlobalVariables::GenerateDefaultAlbumImageSaveKey)) << "to be tried again";
 
     ASSERT_TRUE(SavePngFilesFromAssetBundle::AddFile(1, u"new.png"_s, "x"));
     LoadIndexes();

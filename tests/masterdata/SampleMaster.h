@@ -8,7 +8,8 @@
 inline QByteArray SampleMasterReply()
 {
     QDir folder(QCoreApplication::applicationDirPath()); // somewhere below the project
-    while (!folder.exists("content/master") && folder.cdUp()) {}
+    while (!folder.exists("content/master") && folder.cdUp()) {
+    }
     folder.cd("content/master");
     QByteArray tables;
     for (const QString &name : folder.entryList({"mst_*.json"})) {

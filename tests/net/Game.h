@@ -23,7 +23,7 @@ using namespace Drov;
 
 class Popups : public ErrorDialogs {
 public:
-    QStringList Log;        // "message: …", "update", "title"
+    QStringList Log;         // "message: …", "update", "title"
     bool CloseAtOnce = true; // in the next frame
     std::vector<std::function<void()>> Open;
 

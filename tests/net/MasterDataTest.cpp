@@ -27,8 +27,16 @@ TEST_F(MasterDataTest, IsKeptAndHealsItself)
         {"cut short", [&] { SaveStore::Get().SaveFile(u"MasterData"_s, saved.left(saved.size() / 2)); }},
         {"empty", [&] { SaveStore::Get().SaveFile(u"MasterData"_s, {}); }},
         {"gone", [&] { SaveStore::Get().DeleteFile(u"MasterData"_s); }},
-        {"another version", [&] { VersionManager::CurrentVersions.masterDataVersion += u' '; VersionManager::SaveCurrentVersions(); }},
-        {"no version", [&] { VersionManager::CurrentVersions.masterDataVersion = QString(); VersionManager::SaveCurrentVersions(); }},
+        {"another version",
+         [&] {
+             VersionManager::CurrentVersions.masterDataVersion += u' ';
+             VersionManager::SaveCurrentVersions();
+         }},
+        {"no version",
+         [&] {
+             VersionManager::CurrentVersions.masterDataVersion = QString();
+             VersionManager::SaveCurrentVersions();
+         }},
         {"reset", [&] { VersionManager::ResetMasterDataVersion(); }},
     };
     for (const auto &c : cases) {

@@ -173,7 +173,8 @@ TEST_F(PlayerTest, BringsOldSavesToTheirNewPlaces)
     for (int run = 0; run < 2; ++run) { // the second finds nothing to do, also if the first was not recorded
         store.Save(u"UpdateVersion"_s, -1);
         versions->CallUpdateVersionInitialize();
-        for (const char *file : {"a.png", "thumb/a.png", "stranded.png"}) EXPECT_TRUE(QFile::exists(own + QString::fromLatin1(file))) << file;
+        for (const char *file : {"a.png", "thumb/a.png", "stranded.png"})
+            EXPECT_TRUE(QFile::exists(own + QString::fromLatin1(file))) << file;
         EXPECT_FALSE(QFile::exists(own + u"BoyfriendId2"_s) || QFile::exists(images + u"a.png"_s));
         EXPECT_EQ(store.Load<QString>(u"HomeImageNameBoyID2"_s), u"beach"_s);
         EXPECT_EQ(store.Load<QByteArray>(u"PetCameraTimer2"_s), "timer");

@@ -2,10 +2,7 @@
 
 class SessionTest : public Game {};
 
-static QString Code()
-{
-    return PlayerDataManager::CurrentSessionInfo.userCode;
-}
+static QString Code() { return PlayerDataManager::CurrentSessionInfo.userCode; }
 
 TEST_F(SessionTest, KeepsTheAccountFromStartToStart)
 {
@@ -112,6 +109,19 @@ TEST_F(SessionTest, DoesNotMakeUsersForAServerThatRejectsThemAll)
     EXPECT_EQ(Asked("/user/create"), 2);
 }
 
+// The line breaks while she gets a new account, which leads to the title. It must not do so again after the next login.
+TEST_F(SessionTest, LeadsToTheTitleOnceForARejectedUser)
+{
+    ASSERT_TRUE(Play());
+    Fault(u"/user/create lose once"_s);
+    Fault(u"/home code=10015 once"_s);
+    Called<Api::HomeRequest>();
+    ASSERT_TRUE(StepUntil([&] { return popups.Titles() == 1; }));
+    EXPECT_TRUE(Play());
+    Step(.5);
+    EXPECT_EQ(popups.Titles(), 1);
+}
+
 // A failed step of the start must never leave the player under the loading screen.
 TEST_F(SessionTest, LeadsBackFromEveryFailedStepOfTheStart)
 {
@@ -132,10 +142,7 @@ TEST_F(SessionTest, LeadsBackFromEveryFailedStepOfTheStart)
 }
 
 static QStringList messages;
-static void Collect(QtMsgType, const QMessageLogContext &, const QString &text)
-{
-    messages << text;
-}
+static void Collect(QtMsgType, const QMessageLogContext &, const QString &text) { messages << text; }
 
 TEST_F(SessionTest, ShowsNoSecretToAnyone)
 {

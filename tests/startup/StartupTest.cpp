@@ -1,6 +1,17 @@
-// From the icon to her first screen.
+// From the icon to her first screen, and the ways back to the title.
+#include "engine/services/StandIns.h"
+#include "engine/storage/SaveStore.h"
+#include "net/PlayerDataManager.h"
+#include "shell/Destinations.h"
+#include "shell/notifications/NotificationManager.h"
+#include "shell/screens/ScreenManager.h"
+#include "shell/transitions/Transitions.h"
+#include "startup/InitScreen.h"
 #include "startup/WholeGame.h"
 
+#include <QUrl>
+
+using namespace Drov;
 using namespace Qt::StringLiterals;
 
 TEST_F(WholeGame, LeadsANewPlayerHomeAndAsksNothingTwice)
@@ -9,11 +20,167 @@ TEST_F(WholeGame, LeadsANewPlayerHomeAndAsksNothingTwice)
     TapTitle();
     ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
     EXPECT_EQ(Calls(), (QStringList{u"/connection/info"_s, u"/versions"_s, u"/user/create"_s, u"/login"_s, u"/master/list"_s}));
-    EXPECT_EQ(messages.size(), 1) << qPrintable(messages.join(u'|'));
+    ASSERT_EQ(messages.size(), 1) << qPrintable(messages.join(u'|'));
+    EXPECT_TRUE(messages[0].startsWith(u"2MB"_s)) << qPrintable(messages[0]);
     ChooseHim();
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
-    const QStringList calls = Calls();
-    EXPECT_EQ(calls.mid(0, 2), (QStringList{u"/user/setup"_s, u"/user/info"_s})) << qPrintable(calls.join(u' '));
-    EXPECT_EQ(messages.size(), 2) << qPrintable(messages.join(u'|'));
+    EXPECT_EQ(Calls().mid(0, 2), (QStringList{u"/user/setup"_s, u"/user/info"_s}));
+    ASSERT_EQ(messages.size(), 2) << qPrintable(messages.join(u'|'));
+    EXPECT_TRUE(messages[1].startsWith(u"1MB"_s)) << qPrintable(messages[1]);
     EXPECT_TRUE(Answers(Home));
+
+    QuitGame();
+    messages.clear();
+    for (const char *file : {"Assets/new.bytes", "Videos/BoyfriendIntroMovies/9_16/intropv_01_16-9.mvq"})
+        Do(u"fault /content/%1 lose"_s.arg(QLatin1StringView(file))); // would end in a message
+    StartGame();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_EQ(messages, QStringList());
+    EXPECT_EQ(Calls().mid(0, 4), (QStringList{u"/connection/info"_s, u"/versions"_s, u"/login"_s, u"/user/info"_s}));
+}
+
+TEST_F(WholeGame, TakesHerBackToTheTitleWithoutTheDownloads)
+{
+    auto *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get());
+    ASSERT_TRUE(system);
+    StartGame();
+    const struct {
+        bool yes;
+        double free;
+        int told;
+    } cases[] = {{false, -1, 1}, {true, 100, 2}};
+    for (const auto &c : cases) {
+        messages.clear();
+        system->Free = c.free;
+        TapTitle();
+        EXPECT_EQ(Arrive(c.yes), Title) << qPrintable(Sight());
+        EXPECT_EQ(messages.size(), c.told) << qPrintable(messages.join(u'|'));
+    }
+    system->Free = -1;
+    TapTitle();
+    EXPECT_EQ(Arrive(), Choice) << qPrintable(Sight());
+}
+
+TEST_F(WholeGame, OpensTheChatForANotificationWithoutTheTitle)
+{
+    StartAsPlayer();
+    QuitGame();
+    TouchIcon();
+    NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat = true;
+    bool title = false;
+    ASSERT_TRUE(Until([&] {
+        title |= phone->Find(u"splashBackgroundButton"_s) != nullptr;
+        return InitScreen::InitStatus == u"MainScreenShown"_s;
+    }, 60)) << qPrintable(Sight());
+    EXPECT_FALSE(title);
+    EXPECT_EQ(ScreenType::Of(ScreenManager::Instance()->ShowingLastScreen()), ScreenTypes::Chat);
+    EXPECT_FALSE(NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat);
+    EXPECT_TRUE(Until([] { return ScreenManager::Instance()->ShowingLoadingScreenList.empty(); })) << qPrintable(Sight());
+}
+
+TEST_F(WholeGame, FindsTheServerAgainThatWentAway)
+{
+    StartAsPlayer();
+    const quint16 port = quint16(QUrl(server.Url()).port());
+    TapTitle();
+    ASSERT_TRUE(Until([this] { return Asked(u"/login"_s) > 0; }));
+    server.Stop();
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+        EXPECT_EQ(messages.size(), i + 1);
+        TapTitle();
+    }
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    StartServer(port);
+    TapTitle();
+    EXPECT_EQ(Arrive(), Home) << qPrintable(Sight());
+}
+
+// Whatever the old chain still waits for, it must not go on beside the new one or open a screen over the title.
+TEST_F(WholeGame, RunsOneChainAtATime)
+{
+    StartAsPlayer();
+    for (const char *path : {"/versions", "/login", "/user/info", "/loginbonus", "/store/list"}) {
+        SCOPED_TRACE(path);
+        const QString late = QString::fromLatin1(path);
+        Do(u"fault %1 delay=0.2 once"_s.arg(late));
+        const int before = Asked(late);
+        TapTitle();
+        InitScreen::Instance()->Init(); // an opened notification does this
+        ASSERT_TRUE(Until([&] { return Asked(late) > before; })) << qPrintable(Sight());
+        Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
+        InitScreen::Instance()->Init();
+        ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+        phone->Step(3);
+        EXPECT_EQ(Arrive(), Title) << qPrintable(Sight());
+        EXPECT_EQ(ScreenManager::Instance()->ShowingScreenList.size(), 1u);
+        EXPECT_EQ(Asked(late), before + 1);
+    }
+    Calls();
+    const int logins = Asked(u"/login"_s), infos = Asked(u"/user/info"_s);
+    TapTitle();
+    EXPECT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_EQ(Asked(u"/login"_s), logins + 1);
+    EXPECT_EQ(Asked(u"/user/info"_s), infos + 1);
+}
+
+// The next start must ask again who her boyfriend is, instead of sending her through the first choice.
+TEST_F(WholeGame, KeepsHimWhenTheAccountThatWasTakenOverCannotBeReadAtOnce)
+{
+    const QString key = u"LoadUserInfoAfterLogin"_s;
+    StartAsPlayer();
+    SaveStore::Get().Save<bool>(key, true);
+    PlayerDataManager::Instance()->SessionSetBoyFriendIdAndSave(-1);
+    Do(u"fault /user/info code=30001 once"_s);
+    TapTitle();
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    EXPECT_TRUE(SaveStore::Get().Load(key, false));
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_FALSE(SaveStore::Get().Has(key));
+    EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 1);
+}
+
+// Never says that it has finished.
+class Absorbed : public ScreenBase {
+public:
+    explicit Absorbed(QQuickItem *parent) : ScreenBase(parent) { ScreenManager::Instance()->ShowingScreenList.push_back(this); }
+    void OnScreenWillChangeToHome(DoneTask) override {}
+    void OnConnectionTimedOut(DoneTask) override {}
+};
+
+TEST_F(WholeGame, LeavesScreensThatEndInTheMiddle)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    auto *ways = Transitions::Instance();
+    QQuickItem *stage = ScreenManager::Instance()->ShowingLastScreen()->parentItem();
+    QStringList told;
+    const auto tell = [&told](const char *what) { return [&told, what] { told << QString::fromLatin1(what); }; };
+
+    Ref<Absorbed> screen = new Absorbed(stage);
+    ways->FinalizeAllBeforeGoHome(tell("cleaned"), tell("home"));
+    phone->Step(1);
+    EXPECT_EQ(told, QStringList());
+    std::erase(ScreenManager::Instance()->ShowingScreenList, screen.Get());
+    screen->Destroy();
+    ASSERT_TRUE(Until([&] { return told.contains(u"home"_s); })) << qPrintable(Sight());
+
+    // The title wins over the other two, and a second wish for it joins the first.
+    told.clear();
+    screen = new Absorbed(stage);
+    ways->FinalizeAllBeforeGoHome(tell("cleaned for home"), tell("home"));
+    phone->Step(.2);
+    ways->FinalizeAllBeforeReturnToTitle(tell("cleaned"), 0, tell("title"));
+    phone->Step(.2);
+    ways->FinalizeAllBeforeReturnToTitle(tell("cleaned too"), 0, tell("title too"));
+    ways->FinalizeAllBeforeGoHome({}, tell("home"));
+    std::erase(ScreenManager::Instance()->ShowingScreenList, screen.Get());
+    screen->Destroy();
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    phone->Step(3);
+    EXPECT_EQ(Arrive(), Title);
+    EXPECT_EQ(told, (QStringList{u"cleaned"_s, u"cleaned too"_s, u"title"_s, u"title too"_s}));
 }

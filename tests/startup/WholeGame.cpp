@@ -45,7 +45,9 @@ static QString MakeContent(const QString &folder)
     EXPECT_TRUE(catalog.open(QFile::ReadOnly)) << "the content must have been built: content/build.py build/content";
     QJsonObject all = QJsonDocument::fromJson(catalog.readAll()).object(), files = all[u"files"_s].toObject();
     const QString hash = QString::fromLatin1(QCryptographicHash::hash(fresh, QCryptographicHash::Sha256).toHex());
-    files[u"SDSoundFX"_s] = QJsonArray{QJsonArray{u"Assets/new.bytes"_s, fresh.size(), hash}};
+    QJsonArray group = files[u"SDSoundFX"_s].toArray();
+    group << QJsonValue(QJsonArray{u"Assets/new.bytes"_s, fresh.size(), hash});
+    files[u"SDSoundFX"_s] = group;
     all[u"files"_s] = files;
     Write(made + u"/server/catalog.json"_s, QJsonDocument(all).toJson());
     Write(made + u"/server/Assets/new.bytes"_s, fresh);
@@ -92,20 +94,25 @@ void WholeGame::TearDown()
     server.Stop();
 }
 
-void WholeGame::StartServer()
+void WholeGame::StartServer(quint16 port)
 {
-    ASSERT_TRUE(server.Start({.Folder = folder.filePath(u"server"_s), .Content = folder.filePath(u"content"_s)}));
+    ASSERT_TRUE(server.Start({.Folder = folder.filePath(u"server"_s), .Content = folder.filePath(u"content"_s), .Port = port}));
     GlobalVariables::SetServerUrl(server.Url());
     Do(u"quiet on"_s);
     callsTold = 0;
 }
 
-void WholeGame::StartGame()
+void WholeGame::TouchIcon()
 {
     phone = std::make_unique<Phone>(folder.filePath(u"game"_s));
     phone->game->Begin();
     // The frames pass faster than the clock: only who moves it on meets a limit.
-    Api::ApiManager::Instance()->Timeout = 1000;
+    Api::ApiManager::Instance()->Timeout = CallLimit;
+}
+
+void WholeGame::StartGame()
+{
+    TouchIcon();
     ASSERT_TRUE(Until([this] { return phone->Find(u"skipCheckButton"_s) != nullptr; })) << qPrintable(Sight());
     ASSERT_TRUE(Until([this] {
         if (auto *logo = phone->Find(u"skipCheckButton"_s)) phone->Click(logo);

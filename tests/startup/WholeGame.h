@@ -24,6 +24,10 @@ public:
     void SetUp() override;
     void TearDown() override;
 
+    static constexpr int CallLimit = 1000; // seconds
+
+    void StartServer(quint16 port = 0);
+    void TouchIcon();
     // From the icon to the title, over the logos and, the first time, the terms.
     void StartGame();
     void QuitGame() { phone.reset(); }
@@ -50,7 +54,6 @@ public:
     QStringList messages; // that were closed or answered on the way
 
 private:
-    void StartServer();
     bool AnswerDialog(bool yes);
     qsizetype callsTold = 0;
 };

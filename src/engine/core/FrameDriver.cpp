@@ -15,9 +15,6 @@ FrameDriver::FrameDriver(QObject *parent) : QObject(parent)
     SetTargetFrameRate(30);
 }
 
-void FrameDriver::SetTargetFrameRate(int rate)
-{
-    timer.start(1000 / qBound(1, rate, 120));
-}
+void FrameDriver::SetTargetFrameRate(int rate) { timer.start(1000 / qBound(1, rate, 120)); }
 
 #include "moc_FrameDriver.cpp"

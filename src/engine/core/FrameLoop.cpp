@@ -45,10 +45,10 @@ void FrameLoop::Tick(double seconds)
     gameTime += delta;
 
     RunPosted();
-    const size_t fresh = starting.size(); // those that are made by these starts begin in the next frame
-    for (size_t i = 0; i < fresh; ++i)
-        if (Live *object = starting[i]) object->RunStart();
-    starting.erase(starting.begin(), starting.begin() + std::ptrdiff_t(fresh));
+    const size_t fresh = starting.size(); // those made by these starts begin in the next frame
+    for (size_t i = 0; i < fresh && i < starting.size(); ++i)
+        if (Live *object = std::exchange(starting[i], nullptr)) object->RunStart();
+    std::erase(starting, nullptr);
     const auto each = [this](auto step) {
         const size_t count = updating.size();
         for (size_t i = 0; i < count; ++i)

@@ -13,15 +13,9 @@ using Clock = std::chrono::steady_clock;
 
 static constexpr qint64 LargestBody = 256 << 20;
 
-static bool IsThisMachine(const QString &host)
-{
-    return host == QLatin1String("localhost") || QHostAddress(host).isLoopback();
-}
+static bool IsThisMachine(const QString &host) { return host == QLatin1String("localhost") || QHostAddress(host).isLoopback(); }
 
-static bool HasLineBreak(const QByteArray &text)
-{
-    return text.contains('\r') || text.contains('\n') || text.contains('\0');
-}
+static bool HasLineBreak(const QByteArray &text) { return text.contains('\r') || text.contains('\n') || text.contains('\0'); }
 
 bool IsAllowedAddress(const QString &url, bool socket)
 {
@@ -185,7 +179,8 @@ private:
     {
         auto &call = *t.call;
         const QByteArray length = call.Header("Content-Length");
-        const bool continued = call.code == 206 && call.Header("Content-Range").startsWith("bytes " + QByteArray::number(t.continuedFrom) + '-');
+        const bool continued =
+            call.code == 206 && call.Header("Content-Range").startsWith("bytes " + QByteArray::number(t.continuedFrom) + '-');
         const qint64 before = continued ? t.continuedFrom : 0;
         if (!length.isNull()) call.total = before + length.toLongLong();
         if (t.request.File.isEmpty() || call.code >= 400) return true;

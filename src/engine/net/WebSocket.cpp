@@ -60,10 +60,7 @@ void WebSocket::Open(const QString &url, const QList<QPair<QByteArray, QByteArra
         socket.open(request);
 }
 
-bool WebSocket::IsOpen() const
-{
-    return link && link->opened && !link->over && !link->asked;
-}
+bool WebSocket::IsOpen() const { return link && link->opened && !link->over && !link->asked; }
 
 void WebSocket::Send(const QString &text, std::function<void(bool)> sent)
 {

@@ -79,8 +79,8 @@ public:
         constexpr int nonce = crypto_aead_xchacha20poly1305_ietf_NPUBBYTES, head = nonce + crypto_aead_xchacha20poly1305_ietf_ABYTES;
         if (in.size() < head) return {};
         QByteArray out(in.size() - head, 0);
-        const bool sound = !crypto_aead_xchacha20poly1305_ietf_decrypt(Raw(out), nullptr, nullptr, Raw(in) + nonce, size_t(in.size() - nonce),
-                                                                       Raw(label), size_t(label.size()), Raw(in), Raw(key));
+        const bool sound = !crypto_aead_xchacha20poly1305_ietf_decrypt(
+            Raw(out), nullptr, nullptr, Raw(in) + nonce, size_t(in.size() - nonce), Raw(label), size_t(label.size()), Raw(in), Raw(key));
         return sound ? out : QByteArray();
     }
     bool Save(const QString &name, const QByteArray &secret) const
@@ -128,25 +128,13 @@ bool ProtectedStore::Open(const QString &folder, Place place)
     return false;
 }
 
-void ProtectedStore::Close()
-{
-    vault.reset();
-}
+void ProtectedStore::Close() { vault.reset(); }
 
-QByteArray ProtectedStore::Load(const QString &name) const
-{
-    return vault ? vault->Load(name) : QByteArray();
-}
+QByteArray ProtectedStore::Load(const QString &name) const { return vault ? vault->Load(name) : QByteArray(); }
 
-bool ProtectedStore::Has(const QString &name) const
-{
-    return vault && QFile::exists(vault->File(name));
-}
+bool ProtectedStore::Has(const QString &name) const { return vault && QFile::exists(vault->File(name)); }
 
-bool ProtectedStore::Save(const QString &name, const QByteArray &secret)
-{
-    return vault && vault->Save(name, secret);
-}
+bool ProtectedStore::Save(const QString &name, const QByteArray &secret) { return vault && vault->Save(name, secret); }
 
 bool ProtectedStore::Delete(const QString &name)
 {

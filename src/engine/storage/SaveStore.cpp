@@ -41,9 +41,9 @@ struct SaveStore::Database {
     {
         QSqlQuery query(sql);
         query.setForwardOnly(true);
-        query.prepare(QLatin1String(text));
+        const bool ready = query.prepare(QLatin1String(text));
         for (const QVariant &value : values) query.addBindValue(value);
-        if (!query.exec()) {
+        if (!ready || !query.exec()) {
             const QSqlError error = query.lastError();
             qWarning("Save store: %s", qPrintable(error.text())); // it names the statement only, never a value
             damaged |= error.nativeErrorCode() == QLatin1String("11") || error.nativeErrorCode() == QLatin1String("26");
@@ -112,10 +112,7 @@ private:
 };
 
 SaveStore::SaveStore() = default;
-SaveStore::~SaveStore()
-{
-    Close();
-}
+SaveStore::~SaveStore() { Close(); }
 
 SaveStore &SaveStore::Get()
 {
@@ -154,10 +151,7 @@ void SaveStore::Close()
     database.reset();
 }
 
-bool SaveStore::IsOpen() const
-{
-    return database != nullptr;
-}
+bool SaveStore::IsOpen() const { return database != nullptr; }
 
 QCborValue SaveStore::Read(const QString &file, const QString &key) const
 {
@@ -232,10 +226,7 @@ QStringList SaveStore::Files(const QString &prefix) const
     return files;
 }
 
-bool SaveStore::DeleteFile(const QString &file)
-{
-    return database && database->Do("DELETE FROM save WHERE file=?", {file});
-}
+bool SaveStore::DeleteFile(const QString &file) { return database && database->Do("DELETE FROM save WHERE file=?", {file}); }
 
 bool SaveStore::Together(const std::function<bool()> &writes)
 {

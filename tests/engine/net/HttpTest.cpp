@@ -1,5 +1,5 @@
-#include "Peer.h"
 #include "engine/net/Http.h"
+#include "Peer.h"
 #include "support/Harness.h"
 
 #include <QElapsedTimer>
@@ -37,7 +37,8 @@ public:
 TEST_F(HttpTest, SendsWhatItIsGivenAndNothingElse)
 {
     AlwaysAnswer(Peer::Text("おはよう", "201 Created", "X-Thing: a\r\n"));
-    const auto call = Run({.Method = "POST", .Url = peer.Url(u"//a?c=d"_s), .Headers = {{"B", "2"}, {"A", "1"}, {"Empty", ""}}, .Body = "{}"});
+    const auto call =
+        Run({.Method = "POST", .Url = peer.Url(u"//a?c=d"_s), .Headers = {{"B", "2"}, {"A", "1"}, {"Empty", ""}}, .Body = "{}"});
     EXPECT_EQ(call->State(), HttpCall::Done);
     EXPECT_EQ(call->Code(), 201);
     EXPECT_EQ(call->Body(), "おはよう");
@@ -117,8 +118,9 @@ TEST_F(HttpTest, RefusesUnsafeAddressesAndHeaders)
 TEST_F(HttpTest, ChecksCertificates)
 {
     const QString key = dir.filePath(u"key"_s), certificate = dir.filePath(u"cert"_s);
-    QProcess::execute(u"openssl"_s, {u"req"_s, u"-x509"_s, u"-newkey"_s, u"rsa:2048"_s, u"-nodes"_s, u"-keyout"_s, key, u"-out"_s, certificate,
-                                     u"-days"_s, u"2"_s, u"-subj"_s, u"/CN=127.0.0.1"_s, u"-addext"_s, u"subjectAltName=IP:127.0.0.1"_s});
+    QProcess::execute(u"openssl"_s,
+                      {u"req"_s, u"-x509"_s, u"-newkey"_s, u"rsa:2048"_s, u"-nodes"_s, u"-keyout"_s, key, u"-out"_s, certificate,
+                       u"-days"_s, u"2"_s, u"-subj"_s, u"/CN=127.0.0.1"_s, u"-addext"_s, u"subjectAltName=IP:127.0.0.1"_s});
     if (Content(certificate).isEmpty()) GTEST_SKIP() << "no openssl to make a certificate with";
     class Secure : public QTcpServer {
     public:

@@ -1,5 +1,5 @@
-#include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
+#include "engine/storage/ProtectedStore.h"
 #include "support/Harness.h"
 
 #include <QDir>
@@ -74,7 +74,8 @@ TEST_F(SaveStoreTest, WritesTogetherOrNotAtAll)
     EXPECT_EQ(store.Load(u"a"_s, 0), 1);
 
     std::optional<bool> good, bad;
-    store.Later([](SaveStore &s) { return s.Save(u"a"_s, 4) && s.SaveFile(u"big"_s, QByteArray(5'000'000, 'x')); }, [&](bool ok) { good = ok; });
+    store.Later([](SaveStore &s) { return s.Save(u"a"_s, 4) && s.SaveFile(u"big"_s, QByteArray(5'000'000, 'x')); },
+                [&](bool ok) { good = ok; });
     store.Later([](SaveStore &s) { return s.Save(u"a"_s, 5) && false; }, [&](bool ok) { bad = ok; });
     ASSERT_TRUE(StepUntil([&] { return good && bad; }));
     EXPECT_TRUE(*good);
@@ -100,7 +101,8 @@ TEST_F(SaveStoreTest, LosesNothingWhenKilled)
             }
         }
         close(pipes[1]);
-        usleep(15000 + round * 1700);
+        ASSERT_EQ(read(pipes[0], &acknowledged, sizeof acknowledged), ssize_t(sizeof acknowledged)); // it is in the midst of it
+        usleep(useconds_t(round * 1700));
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         for (int n; read(pipes[0], &n, sizeof n) == sizeof n;) acknowledged = n;
@@ -108,11 +110,10 @@ TEST_F(SaveStoreTest, LosesNothingWhenKilled)
         Reopen();
         const int kept = store.Load(u"n"_s, 0);
         EXPECT_GE(kept, acknowledged);
-        if (kept) EXPECT_EQ(store.LoadFile(u"bytes"_s), QByteArray(200'000, char('a' + kept % 26)));
+        EXPECT_EQ(store.LoadFile(u"bytes"_s), QByteArray(200'000, char('a' + kept % 26)));
         acknowledged = kept;
         store.Close();
     }
-    EXPECT_GT(acknowledged, 0);
 }
 
 TEST_F(SaveStoreTest, StartsAnewOverADamagedFile)
@@ -126,6 +127,15 @@ TEST_F(SaveStoreTest, StartsAnewOverADamagedFile)
     Reopen();
     EXPECT_FALSE(store.Has(u"a"_s));
     EXPECT_TRUE(store.Save(u"a"_s, 2));
+
+    // Trouble that passes must not cost her what is in a good one.
+    store.Close();
+    const QString inTheWay = dir.filePath(u"save.db-wal"_s);
+    ASSERT_TRUE(QDir().mkdir(inTheWay));
+    EXPECT_FALSE(store.Open(dir.path()));
+    QDir().rmdir(inTheWay);
+    Reopen();
+    EXPECT_EQ(store.Load(u"a"_s, 0), 2);
 }
 
 TEST(ProtectedStoreTest, SealsForItsOwnerOnly)

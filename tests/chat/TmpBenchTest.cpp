@@ -1,2 +1,0 @@
-#include "tests/bench/ChatBench.cpp"
-TEST(DISABLED_Bench, Chat) { ChatBench(); }

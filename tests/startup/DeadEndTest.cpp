@@ -1,0 +1,103 @@
+// Whatever a call on the way to her home answers, she ends on a screen that answers her, and can try again.
+#include "net/APIConnectionSwitcher.h"
+#include "net/PlayerDataManager.h"
+#include "net/VersionManager.h"
+#include "shell/assets/HttpAssetDownloadManager.h"
+#include "startup/WholeGame.h"
+
+using namespace Drov;
+using namespace Qt::StringLiterals;
+
+struct Step {
+    const char *path;
+    WholeGame::Place after = WholeGame::Home;
+    std::function<void()> prepare = {}; // or the call would not be made
+};
+struct Trouble {
+    const char *name, *fault;
+};
+
+class DeadEnds : public WholeGame {
+public:
+    void Walk(const std::vector<Step> &steps, const std::vector<Trouble> &troubles)
+    {
+        StartAsPlayer();
+        QStringList ends;
+        for (const Step &step : steps)
+            for (const Trouble &trouble : troubles) {
+                const QString how = Try(step, QLatin1StringView(trouble.fault));
+                if (how.isEmpty()) continue;
+                ends << u"%1, %2: %3"_s.arg(QLatin1StringView(step.path), QLatin1StringView(trouble.name), how);
+                QuitGame();
+                Do(u"fault off"_s);
+                StartGame();
+            }
+        EXPECT_TRUE(ends.isEmpty()) << ends.size() << " dead ends:\n" << qPrintable(ends.join(u'\n'));
+    }
+
+private:
+    // What went wrong for her; empty when nothing did.
+    QString Try(const Step &step, const QString &fault)
+    {
+        const QString path = QString::fromLatin1(step.path);
+        const bool posted = !path.startsWith(u"/content/"_s);
+        if (step.prepare) step.prepare();
+        Do(u"fault %1 %2"_s.arg(path, fault));
+        const int before = Asked(path);
+        TapTitle();
+        if (fault.startsWith(u"stall"_s)) {
+            if (!Until([&] { return Asked(path) > before; })) return u"was not called; "_s + Sight();
+            phone->Step(.1);
+            phone->Frame(CallLimit);
+        }
+        Place place = Arrive();
+        if (posted && fault != u"lose once"_s && Asked(path) == before) return u"was not called; "_s + Sight();
+        if (place == Nowhere) return u"stands nowhere; "_s + Sight();
+        if (!Answers(place)) return u"the screen does not answer; "_s + Sight();
+
+        Do(u"fault off"_s);
+        if (place == Home) BackToTitle();
+        if (place != Choice) {
+            TapTitle();
+            place = Arrive();
+        }
+        if (place != step.after) return u"the second try fails; "_s + Sight();
+        BackToTitle();
+        return {};
+    }
+};
+
+static const std::vector<Trouble> Calls{{"server message", "code=30001 once"}, {"silent code", "code=20440 once"},
+                                        {"broken body", "broken once"},        {"500 with a page", "status=500 html once"},
+                                        {"time-out", "stall once"},            {"dropped connection", "lose once"}};
+
+TEST_F(DeadEnds, InTheChain)
+{
+    std::vector<std::unique_ptr<APIConnectionSwitcher>> switchers; // each asks once in its life
+    Walk({{"/connection/info", Home, [&] { switchers.push_back(std::make_unique<APIConnectionSwitcher>()); }},
+          {"/versions"},
+          {"/login"},
+          {"/master/list", Home, [] { VersionManager::ResetMasterDataVersion(); }},
+          {"/user/info"},
+          {"/user/create", Choice, [] { PlayerDataManager::CurrentSessionInfo = {}; }}},
+         Calls);
+}
+
+TEST_F(DeadEnds, OnTheWayHome)
+{
+    Walk({{"/loginbonus"},
+          {"/home"},
+          {"/mission/progressVuro"},
+          {"/user/profileimage"},
+          {"/memories/list"},
+          {"/store/list"},
+          {"/mission/toast"}},
+         Calls);
+}
+
+TEST_F(DeadEnds, InTheDownloads)
+{
+    const auto fetchMovies = [] { HttpAssetDownloadManager::AllowCacheLoad = false; };
+    Walk({{"/content/Videos/BoyfriendIntroMovies/9_16/intropv_02_16-9.mvq", Home, fetchMovies}, {"/content/catalog.json"}},
+         {{"500", "status=500"}, {"broken body", "broken"}, {"dropped connection", "lose"}});
+}
