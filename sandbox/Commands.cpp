@@ -9,7 +9,7 @@
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
 //   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
-//   socket drop | socket 1001                    ends the chat's connections
+//   socket drop | socket 1001                    ends the chat's connections; socket shut | socket open: lets nobody in meanwhile
 //   requests /home                               the last calls
 #include "masterdata/rules/JapanTime.h"
 #include "sandbox/Progress.h"
@@ -138,7 +138,10 @@ bool Server::Command(const QString &line, QString &answer)
         {u"quiet"_s, [&] { Rooms->IsSilent = on; }},
         {u"quick"_s, [&] { Rooms->IsQuick = on; }},
         {u"seed"_s, [&] { Rooms->Random.seed(first.toUInt()); }},
-        {u"socket"_s, [&] { Rooms->DropAll(first.toInt()); }},
+        {u"socket"_s, [&] {
+             Rooms->Shut = first == u"shut"_s;
+             if (first != u"open"_s) Rooms->DropAll(first.toInt());
+         }},
         {u"requests"_s, requests},
     };
     try {

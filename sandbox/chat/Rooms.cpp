@@ -37,6 +37,7 @@ int Sendable(Session &session, BoyfriendState &boyfriend)
 bool Rooms::MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId)
 {
     bool may = false;
+    if (Shut) return false;
     if (const int32_t player = server.PlayerOf(token))
         server.Act(player, [&](Session &session) {
             const auto *boyfriend = session.Player.Boyfriend(boyfriendId);

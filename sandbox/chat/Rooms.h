@@ -20,6 +20,7 @@ public:
     bool MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId);
     void Enter(std::unique_ptr<QWebSocket> socket);
     void DropAll(int closeCode); // 0 = without a word
+    bool Shut = false;           // lets nobody in
 
     // He writes: kept now, and shown at once if she is in the room.
     Api::DefinitionTimeline Say(Session &session, int32_t boyfriendId, const Line &line);

@@ -8,6 +8,7 @@ Card {
 
     property var screen
     property real safeBottom: 0
+    property real side: 0 // how much further than the room it goes on each side
     property bool cut: false // the text was too long: the tap that ended the edit does not send the rest
     readonly property real line: 44
 
@@ -23,14 +24,15 @@ Card {
         if (cut) field.text = kept
     }
 
-    width: 750
+    x: -side
+    width: 750 + 2 * side
     height: frame.height + 50 + safeBottom + radius // the lower corners lie below the screen
     radius: 44
     raised: true
 
     FieldFrame {
         id: frame
-        x: 24
+        x: input.side + 24
         y: 25
         width: 602
         height: Math.max(76, Math.min(4, field.lineCount) * input.line + 32)
@@ -95,7 +97,7 @@ Card {
             }
         }
         Label {
-            x: 30
+            x: 34
             anchors.verticalCenter: parent.verticalCenter
             visible: !field.length && !field.preeditText
             text: "メッセージを入力"
@@ -113,7 +115,7 @@ Card {
     SignButton {
         id: button
         objectName: "chatSendButton"
-        x: 644
+        x: input.side + 644
         anchors.bottom: frame.bottom
         anchors.bottomMargin: -2
         width: 82

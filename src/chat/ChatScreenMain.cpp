@@ -10,6 +10,7 @@
 #include "shell/assets/AtlasManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
+#include "shell/status/HisDay.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -153,6 +154,18 @@ void ChatScreenMain::OnShow()
     ScreenBase::OnShow();
     ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
     emit messages.newestWanted(false);
+    Start([this] { return FollowHisDay(); });
+}
+
+Task ChatScreenMain::FollowHisDay()
+{
+    while (true) {
+        if (const QString now = HisDay::Of(boyfriendId, isIllBoy).now; now != doing) {
+            doing = now;
+            emit doingChanged();
+        }
+        co_await Seconds(1);
+    }
 }
 
 Task ChatScreenMain::Page(bool older)

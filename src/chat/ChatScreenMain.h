@@ -17,6 +17,7 @@ class ChatScreenMain : public ScreenBase, public Instanced<ChatScreenMain> {
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
     Q_PROPERTY(QString userIcon READ UserIcon NOTIFY facesChanged)
     Q_PROPERTY(QString look READ Look NOTIFY facesChanged) // as the theme names it
+    Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
     Q_PROPERTY(QString draft READ Draft NOTIFY draftChanged)
     Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged) // the text waits for the connection
     Q_PROPERTY(bool refreshing READ Refreshing NOTIFY refreshingChanged)
@@ -64,6 +65,7 @@ public:
 
 signals:
     void facesChanged();
+    void doingChanged();
     void draftChanged();
     void sendingChanged();
     void refreshingChanged();
@@ -82,6 +84,7 @@ private:
     Task SetBFIcon(QString userIcon);
     Task CheckMyImage();
     Task Page(bool older);
+    Task FollowHisDay();
     void SaveAll();
     void FollowAppEvents();
     void OnTakenOver();
@@ -95,7 +98,7 @@ private:
     Ref<ChatMessageDataSourceMgr> store;
     Ref<WebSocketChat> socket;
     int boyfriendId = 0;
-    QString bfIcon, bfIllIcon, defaultIcon, userIconSprite;
+    QString bfIcon, bfIllIcon, defaultIcon, userIconSprite, doing;
     bool isIllBoy = false;
     bool limitKnown = false;
     bool keyboardFocus = false;

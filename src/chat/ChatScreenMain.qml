@@ -53,44 +53,72 @@ ChatScreenMain {
         }
         Card {
             id: head
+            x: -safe.x
             y: -safe.y - 44
-            width: parent.width
+            width: screen.width
             height: safe.y + 44 + 118
             radius: 44
 
-            SignButton {
-                objectName: "backButton"
-                x: 8
-                y: head.height - 100
-                width: 80
-                kind: "plain"
-                sign: "back"
-                onClicked: screen.BackToChatSelectBoyScreen()
-            }
-            Art {
-                x: 88
-                y: head.height - 100
-                width: 80
-                height: 80
-                source: screen.boyIcon
-            }
-            Label {
-                objectName: "boyName"
-                x: 184
-                y: head.height - 60 - height / 2
-                width: 750 - x - 120
-                text: screen.boyName
-                elide: Text.ElideRight
-                font.pixelSize: Theme.typeHeading
-                font.weight: Font.Black
-            }
-            SignButton {
-                objectName: "chatRefreshButton"
-                x: 750 - width - 24
-                y: head.height - 96
-                sign: "swap"
-                enabled: !screen.refreshing
-                onTapped: screen.TapRefresh()
+            Item {
+                x: safe.x
+                width: 750
+                height: parent.height
+
+                SignButton {
+                    objectName: "backButton"
+                    x: 8
+                    y: head.height - 100
+                    width: 80
+                    kind: "plain"
+                    sign: "back"
+                    onClicked: screen.BackToChatSelectBoyScreen()
+                }
+                Art {
+                    x: 88
+                    y: head.height - 100
+                    width: 80
+                    height: 80
+                    source: screen.boyIcon
+                }
+                Label {
+                    objectName: "boyName"
+                    x: 184
+                    y: head.height - (screen.doing ? 76 : 60) - height / 2
+                    width: 750 - x - 120
+                    text: screen.boyName
+                    elide: Text.ElideRight
+                    font.pixelSize: Theme.typeHeading
+                    font.weight: Font.Black
+                    Behavior on y { NumberAnimation { duration: Theme.motionTap; easing.type: Easing.OutCubic } }
+                }
+                Row {
+                    visible: screen.doing
+                    x: 186
+                    y: head.height - 51
+                    spacing: 9
+                    Rectangle {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 15
+                        height: 15
+                        radius: 8
+                        color: Theme.dark ? Theme.accent : Theme.mint
+                    }
+                    Label {
+                        width: Math.min(implicitWidth, 440)
+                        text: screen.doing
+                        elide: Text.ElideRight
+                        font.pixelSize: 23
+                        color: Theme.inkSoft
+                    }
+                }
+                SignButton {
+                    objectName: "chatRefreshButton"
+                    x: 750 - width - 24
+                    y: head.height - 96
+                    sign: "swap"
+                    enabled: !screen.refreshing
+                    onTapped: screen.TapRefresh()
+                }
             }
         }
         ChatStaminaView {
@@ -102,6 +130,7 @@ ChatScreenMain {
             id: input
             screen: screen
             safeBottom: safe.safeBottom
+            side: safe.x
             y: safe.height + safe.safeBottom - safe.lift - height + radius
         }
     }

@@ -50,7 +50,7 @@ ChatRow {
         width: Math.min(implicitWidth, 391)
         wrapMode: Text.Wrap
         lineHeight: 1.12
-        text: row.words
+        text: Breaths.lay(row.words, 13)
         font.pixelSize: 30
         font.weight: Font.Bold
         color: row.mine ? Theme.mineInk : Theme.hisInk

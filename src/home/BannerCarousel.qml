@@ -11,7 +11,7 @@ BannarListView {
     onGoToNextBannar: view.incrementCurrentIndex()
     onPanelsChanged: view.currentIndex = 0
 
-    PathView {
+    Carousel {
         id: view
         objectName: "bannerView"
 
@@ -19,20 +19,9 @@ BannarListView {
 
         width: parent.width
         height: 152
-        clip: true
+        gap: 20
         model: carousel.panels
         interactive: carousel.dots > 1
-        pathItemCount: 3
-        preferredHighlightBegin: .5
-        preferredHighlightEnd: .5
-        highlightRangeMode: PathView.StrictlyEnforceRange
-        highlightMoveDuration: 420
-        snapMode: PathView.SnapOneItem
-        path: Path {
-            startX: carousel.width / 2 - 1.5 * (carousel.width + 20)
-            startY: view.height / 2
-            PathLine { x: carousel.width / 2 + 1.5 * (carousel.width + 20); y: view.height / 2 }
-        }
         delegate: MouseArea {
             id: panel
 

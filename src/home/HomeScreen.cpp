@@ -4,8 +4,6 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/AppEvents.h"
-#include "masterdata/MasterDataDeserializer.h"
-#include "masterdata/rules/RoomRules.h"
 #include "net/ApiManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/TimeManager.h"
@@ -14,6 +12,7 @@
 #include "shell/dialogs/CommonWebViewDialogUI.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Doors.h"
+#include "shell/status/HisDay.h"
 
 using namespace Qt::StringLiterals;
 
@@ -105,28 +104,13 @@ void HomeScreen::OnAndroidBackButtonPressed()
     screens->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
 }
 
-// In his dark mood he has one of a few things to say, and another one each hour: what he is at, and the words below it.
-static QStringList YamiLine(bool ibe)
-{
-    const QString pages = ibe ? Etc::FillTextByKey(u"2-1-1HomeYamiIbe-text"_s, u"きみを想っている\n今夜は、どこにも行かないよね。"_s)
-                              : Etc::FillTextByKey(u"2-1-1HomeYamiOru-text"_s, u"きみを想っている\nねえ、ぼくだけ見てて。"_s);
-    const QStringList all = pages.split(u"\n\n"_s, Qt::SkipEmptyParts);
-    const QString page = all.value(TimeManager::Unixtime() / 3600 % std::max<int>(1, int(all.size())));
-    return {page.section(u'\n', 0, 0), page.section(u'\n', 1)};
-}
-
 Task HomeScreen::FollowHisDay()
 {
     while (true) {
-        const int boyfriend = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-        QStringList said{QString(), QString()};
-        if (PlayerDataManager::Instance()->IsOnIllBoy.Get())
-            said = YamiLine(boyfriend == GlobalVariables::IbeBfId);
-        else if (auto *slot = RoomRules::CurrentSlot(MasterDataDeserializer::Instance(), boyfriend, TimeManager::Unixtime()))
-            said = {slot->schedule, slot->text};
-        if (said != QStringList{nowText, lineText}) {
-            nowText = said[0];
-            lineText = said[1];
+        const HisDay day = HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
+        if (day != HisDay{nowText, lineText}) {
+            nowText = day.now;
+            lineText = day.words;
             emit lineChanged();
         }
         co_await Seconds(1);

@@ -13,7 +13,9 @@ HomeScreen {
         property bool fromLeft: true
         property real inside
         spacing: 10
-        x: home.entered ? inside : fromLeft ? -140 : 760
+        // In a wide window he is large: the columns step aside and leave him his face.
+        readonly property real place: inside + (fromLeft ? -1 : 1) * Math.min(area.x, 150)
+        x: home.entered ? place : place + (fromLeft ? -160 : 160)
         Behavior on x { SequentialAnimation {
             PauseAnimation { duration: 120 }
             NumberAnimation { duration: 460; easing.type: Easing.OutBack; easing.overshoot: 1.1 }

@@ -7,6 +7,7 @@
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/SaveRecord.h"
+#include "net/VersionManager.h"
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Session.h"
 
@@ -45,8 +46,11 @@ void PlayerDataManager::SessionInit()
     CurrentSessionInfo = {};
     const auto &store = ProtectedStore::Get();
     FromPack(store.Load(SessionInfoSaveKey), CurrentSessionInfo);
-    // The second copy is there for this: a damaged record must not cost her the account.
-    if (CurrentSessionInfo.userCode.isEmpty()) CurrentSessionInfo.userCode = QString::fromUtf8(store.Load(UserCodeDoubleSaveKey));
+    if (!CurrentSessionInfo.userCode.isEmpty()) return;
+    // The second copy is there for this: a damaged record must not cost her the account. Whom she is with has to come from
+    // the server then, or she would be led through the first choice again, which overwrites what she has.
+    CurrentSessionInfo.userCode = QString::fromUtf8(store.Load(UserCodeDoubleSaveKey));
+    if (!CurrentSessionInfo.userCode.isEmpty()) SaveStore::Get().Save(GlobalVariables::LoadUserInfoAfterLoginSaveKey, true);
 }
 
 bool PlayerDataManager::SessionSave()
@@ -168,6 +172,8 @@ void PlayerDataManager::ForgetRejectedUser()
 void PlayerDataManager::LoadBoyfriendIdOnly(std::function<void()> OnFinishTask)
 {
     Start([this, OnFinishTask]() -> Task {
+        ApiCommon::GenerateSpecialMaxResourceAndMasterVersionCommonForBfSelScreen(VersionManager::CurrentVersions,
+                                                                                  VersionManager::VersionFromServer);
         Api::Endpoint<Api::UserInfoRequest> call;
         call.Request.common = ApiCommon::SpecialMaxResourceAndMasterVersionForBfSelScreen;
         co_await call.Connect();

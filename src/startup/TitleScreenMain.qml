@@ -12,6 +12,7 @@ TitleScreenMain {
         name: "Title/title_visual"
         anchors.fill: parent
         fillMode: Image.PreserveAspectCrop
+        verticalAlignment: Image.AlignTop // a wide window shows less of the meadow, never less of them
     }
     Rectangle {
         width: parent.width
@@ -35,10 +36,11 @@ TitleScreenMain {
         Art {
             id: logo
             name: "Title/logo_velmina"
-            x: 43
-            y: 46 + area.spare * .16
-            width: 664
-            height: 264
+            // On a short screen it makes room for the line below it, above their hair.
+            width: 664 * Math.min(1, .86 + area.spare * .0005)
+            height: width * 264 / 664
+            x: (750 - width) / 2
+            y: 26 + Math.min(area.spare, 290) * .23 + Math.max(0, area.spare - 290) * .16
             SequentialAnimation on scale {
                 running: title.logoLayerOpacity === 0
                 loops: Animation.Infinite
@@ -48,7 +50,7 @@ TitleScreenMain {
         }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: logo.y + 270
+            y: logo.y + logo.height + 6
             text: "いつでも、きみのとなり。"
             font.pixelSize: 30
             font.weight: Font.Black

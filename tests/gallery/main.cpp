@@ -10,6 +10,7 @@
 #include "engine/core/Templates.h"
 #include "engine/robot/Robot.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "shell/errors/ErrorPopups.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/style/Look.h"
 #include "shell/toasts/AppToastManager.h"
@@ -74,6 +75,9 @@ int main(int argc, char **argv)
     window.setTitle(QStringLiteral("Velmina gallery"));
     GameCanvas *canvas = GameCanvas::Open(window, templates);
     Drov::ScreenManager screens(*canvas, templates);
+    Drov::ErrorPopups popups;
+    Drov::ErrorManager errors;
+    errors.Dialogs = &popups;
     FrameDriver driver;
 
     QQmlComponent gallery(&engine, QUrl("qrc:/gallery/Gallery.qml"));

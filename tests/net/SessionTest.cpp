@@ -26,6 +26,7 @@ TEST_F(SessionTest, KeepsTheAccountFromStartToStart)
     file.write("rubbish");
     file.close();
     Restart();
+    EXPECT_TRUE(SaveStore::Get().Load(u"LoadUserInfoAfterLogin"_s, false)); // whom she is with stood only there
     ASSERT_TRUE(Play());
     EXPECT_EQ(Code(), code);
     ASSERT_TRUE(QFile::remove(record));
@@ -33,6 +34,14 @@ TEST_F(SessionTest, KeepsTheAccountFromStartToStart)
     ASSERT_TRUE(Play());
     EXPECT_EQ(Code(), code);
     EXPECT_EQ(Asked("/user/create"), 1);
+
+    // Asked before the content is up to date, so it has to carry the server's versions or it would be refused.
+    bool known = false;
+    player->LoadBoyfriendIdOnly([&] { known = true; });
+    ASSERT_TRUE(StepUntil([&] { return known; }));
+    EXPECT_TRUE(server.Requests(u"/user/info"_s)
+                    .last()
+                    .request.contains(u"master_version => "_s + VersionManager::VersionFromServer.masterDataVersion));
     EXPECT_TRUE(popups.Log.isEmpty());
 }
 

@@ -27,12 +27,12 @@ public:
         request.setRawHeader("BoyfriendId", "1");
         request.setRawHeader("Authorization", token.toLatin1());
         socket = std::make_unique<QWebSocket>();
-        bool failed = false;
-        QObject::connect(socket.get(), &QWebSocket::disconnected, [&] { failed = true; });
+        const auto failed = std::make_shared<bool>(false); // the socket tells of its end once more when it is destroyed
+        QObject::connect(socket.get(), &QWebSocket::disconnected, [failed] { *failed = true; });
         QObject::connect(socket.get(), &QWebSocket::textMessageReceived,
                          [this](const QString &text) { frames << QJsonDocument::fromJson(text.toUtf8()).object(); });
         socket->open(request);
-        Wait([&] { return failed || socket->state() == QAbstractSocket::ConnectedState; });
+        Wait([&] { return *failed || socket->state() == QAbstractSocket::ConnectedState; });
         return socket->state() == QAbstractSocket::ConnectedState;
     }
     void Write(const QString &text, const QString &guid)

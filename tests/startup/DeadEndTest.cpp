@@ -47,7 +47,7 @@ private:
         TapTitle();
         if (fault.startsWith(u"stall"_s)) {
             if (!Until([&] { return Asked(path) > before; })) return u"was not called; "_s + Sight();
-            phone->Step(.1);
+            Wait(.1);
             phone->Frame(CallLimit);
         }
         Place place = Arrive();
@@ -67,7 +67,7 @@ private:
     }
 };
 
-static const std::vector<Trouble> Calls{{"server message", "code=30001 once"}, {"silent code", "code=20440 once"},
+static const std::vector<Trouble> CallTroubles{{"server message", "code=30001 once"}, {"silent code", "code=20440 once"},
                                         {"broken body", "broken once"},        {"500 with a page", "status=500 html once"},
                                         {"time-out", "stall once"},            {"dropped connection", "lose once"}};
 
@@ -80,7 +80,7 @@ TEST_F(DeadEnds, InTheChain)
           {"/master/list", Home, [] { VersionManager::ResetMasterDataVersion(); }},
           {"/user/info"},
           {"/user/create", Choice, [] { PlayerDataManager::CurrentSessionInfo = {}; }}},
-         Calls);
+         CallTroubles);
 }
 
 TEST_F(DeadEnds, OnTheWayHome)
@@ -92,7 +92,7 @@ TEST_F(DeadEnds, OnTheWayHome)
           {"/memories/list"},
           {"/store/list"},
           {"/mission/toast"}},
-         Calls);
+         CallTroubles);
 }
 
 TEST_F(DeadEnds, InTheDownloads)

@@ -112,7 +112,7 @@ TEST_F(WholeGame, RunsOneChainAtATime)
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
         InitScreen::Instance()->Init();
         ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
-        phone->Step(3);
+        Wait(3);
         EXPECT_EQ(Arrive(), Title) << qPrintable(Sight());
         EXPECT_EQ(ScreenManager::Instance()->ShowingScreenList.size(), 1u);
         EXPECT_EQ(Asked(late), before + 1);
@@ -162,7 +162,7 @@ TEST_F(WholeGame, LeavesScreensThatEndInTheMiddle)
 
     Ref<Absorbed> screen = new Absorbed(stage);
     ways->FinalizeAllBeforeGoHome(tell("cleaned"), tell("home"));
-    phone->Step(1);
+    Wait(1);
     EXPECT_EQ(told, QStringList());
     std::erase(ScreenManager::Instance()->ShowingScreenList, screen.Get());
     screen->Destroy();
@@ -172,15 +172,15 @@ TEST_F(WholeGame, LeavesScreensThatEndInTheMiddle)
     told.clear();
     screen = new Absorbed(stage);
     ways->FinalizeAllBeforeGoHome(tell("cleaned for home"), tell("home"));
-    phone->Step(.2);
+    Wait(.2);
     ways->FinalizeAllBeforeReturnToTitle(tell("cleaned"), 0, tell("title"));
-    phone->Step(.2);
+    Wait(.2);
     ways->FinalizeAllBeforeReturnToTitle(tell("cleaned too"), 0, tell("title too"));
     ways->FinalizeAllBeforeGoHome({}, tell("home"));
     std::erase(ScreenManager::Instance()->ShowingScreenList, screen.Get());
     screen->Destroy();
     ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
-    phone->Step(3);
+    Wait(3);
     EXPECT_EQ(Arrive(), Title);
     EXPECT_EQ(told, (QStringList{u"cleaned"_s, u"cleaned too"_s, u"title"_s, u"title too"_s}));
 }

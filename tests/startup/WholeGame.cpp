@@ -18,10 +18,13 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QQuickImageProvider>
+#include <QThread>
 
 using namespace Drov;
 using namespace Qt::StringLiterals;
 
+static constexpr int FramesPerSecond = 30; // as the app has them
 static const QString MovieFolder = u"/server/Videos/BoyfriendIntroMovies/9_16/"_s;
 
 static void Write(const QString &path, const QByteArray &bytes)
@@ -66,9 +69,22 @@ static void Copy(const QString &from, const QString &to)
     }
 }
 
+// Decoding the real ones takes longer than everything else here.
+class BlankPictures : public QQuickImageProvider {
+public:
+    BlankPictures() : QQuickImageProvider(Image) {}
+    QImage requestImage(const QString &, QSize *size, const QSize &) override
+    {
+        *size = {8, 8};
+        return QImage(*size, QImage::Format_RGB32);
+    }
+};
+
 Phone::Phone(const QString &data)
 {
     window.resize(375, 667);
+    DrawEvery = 5;
+    engine.addImageProvider(u"art"_s, new BlankPictures);
     Device::Get().DataFolder = data;
     EXPECT_TRUE(SaveStore::Get().Open(data));
     EXPECT_TRUE(ProtectedStore::Get().Open(data, ProtectedStore::Place::File));
@@ -118,13 +134,13 @@ void WholeGame::StartGame()
         if (auto *logo = phone->Find(u"skipCheckButton"_s)) phone->Click(logo);
         return InitScreen::InitStatus == u"TitleScreenShown"_s && !phone->Find(u"skipCheckButton"_s);
     })) << qPrintable(Sight());
-    phone->Step(.5);
+    Wait(.5);
     if (QQuickItem *terms = phone->Find(u"scrollRect"_s)) {
         Tap("agreeToggle");
         Tap("okButton");
         EXPECT_TRUE(phone->Find(u"agreeToggle"_s)) << "accepted without having been read";
         terms->setProperty("contentY", terms->property("contentHeight").toReal() - terms->height());
-        phone->Step(.2);
+        Wait(.2);
         Tap("agreeToggle");
         Tap("okButton");
         EXPECT_FALSE(phone->Find(u"agreeToggle"_s));
@@ -151,7 +167,7 @@ bool WholeGame::AnswerDialog(bool yes)
     const QQuickItem *text = phone->Find(u"message"_s, panel);
     messages << (text ? text->property("text").toString() : QString());
     phone->Click(button);
-    phone->Step(.6);
+    Wait(.6);
     return true;
 }
 
@@ -183,9 +199,9 @@ void WholeGame::ChooseHim()
 {
     for (const char *button : {"selectButton", "rightButton", "okButton", "rightButton", "okButton", "rightButton"}) {
         ASSERT_TRUE(Until([&] { return phone->Find(QLatin1StringView(button)) != nullptr; }, 5)) << button << qPrintable(Sight());
-        phone->Step(.6);
+        Wait(.6);
         phone->Click(QLatin1StringView(button));
-        phone->Step(.6);
+        Wait(.6);
     }
 }
 
@@ -226,7 +242,7 @@ bool WholeGame::Answers(Place place)
     if (place == Nowhere) return false;
     GameCanvas::Instance()->BackKeyDown();
     if (!Until([this] { return phone->Find(u"leftButton"_s) != nullptr; }, 3)) return false;
-    phone->Step(.6);
+    Wait(.6);
     phone->Click(u"leftButton"_s);
     return Until([this] { return !phone->Find(u"leftButton"_s); }, 3);
 }
@@ -258,11 +274,21 @@ QString WholeGame::Sight()
 
 bool WholeGame::Until(const std::function<bool()> &condition, double seconds)
 {
-    return phone->StepUntil(condition, seconds);
+    for (int n = int(seconds * FramesPerSecond); n > 0; --n) {
+        if (condition()) return true;
+        phone->Frame(1. / FramesPerSecond);
+        QThread::usleep(500); // for the server and the threads
+    }
+    return condition();
+}
+
+void WholeGame::Wait(double seconds)
+{
+    for (int n = int(seconds * FramesPerSecond + .5); n > 0; --n) phone->Frame(1. / FramesPerSecond);
 }
 
 void WholeGame::Tap(const char *button)
 {
     phone->Click(QString::fromLatin1(button));
-    phone->Step(.3);
+    Wait(.3);
 }

@@ -46,6 +46,7 @@ public:
     QStringList Calls(); // since the last time, each path once
     QString Sight();     // for messages of a failure
     bool Until(const std::function<bool()> &condition, double seconds = 20);
+    void Wait(double seconds);
     void Tap(const char *button);
 
     QTemporaryDir folder;

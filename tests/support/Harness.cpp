@@ -23,6 +23,7 @@ void Harness::Frame(double seconds)
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // rows of lists; only a running event loop sends them by itself
     FrameLoop::Get().Tick(seconds);
     Driver->advance();
+    if (FrameLoop::Get().Frame() % quint64(DrawEvery)) return;
     QEvent update(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(&window, &update);
 }

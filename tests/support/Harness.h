@@ -24,6 +24,7 @@ public:
     Templates templates{&engine};
 
     static TestAnimationDriver *Driver;
+    int DrawEvery = 1; // frames; long plays that nobody looks at need only a few pictures
     void Frame(double seconds = 1 / 60.);
     void Step(double seconds);
     // Steps until the condition holds; false after `seconds` of game time. Real time passes too, for sockets and threads.

@@ -4,6 +4,7 @@
 #include "engine/assets/Pictures.h"
 #include "engine/core/FrameLoop.h"
 
+#include <QPainter>
 #include <QThreadPool>
 
 namespace {
@@ -36,12 +37,23 @@ private:
     bool asked = false;
 };
 
+// The shape of a picture in one colour.
+QImage Inked(const QImage &shape, const QColor &ink)
+{
+    QImage inked = shape.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    QPainter painter(&inked);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+    painter.fillRect(inked.rect(), ink);
+    return inked;
+}
+
 class Response : public QQuickImageResponse {
 public:
-    Response(const QString &id, QSize size) : reading(std::make_shared<Reading>(id, size))
+    Response(const QString &id, QSize size) : reading(std::make_shared<Reading>(id.section(u'?', 0, 0), size))
     {
-        connect(reading.get(), &Reading::Done, this, [this](const QImage &i) {
-            image = i;
+        const QColor ink(u'#' + id.section(QStringLiteral("?ink="), 1));
+        connect(reading.get(), &Reading::Done, this, [this, ink](const QImage &i) {
+            image = ink.isValid() && !i.isNull() ? Inked(i, ink) : i;
             emit finished();
         });
         reading->Begin();

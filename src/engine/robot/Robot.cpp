@@ -133,6 +133,8 @@ QJsonObject Robot::Do(const QJsonObject &command)
         }
     } else if (what == "grab"_L1) {
         return {{"ok", window.grabWindow().save(command["file"].toString())}};
+    } else if (what == "size"_L1) {
+        window.resize(command["width"].toInt(), command["height"].toInt());
     } else if (what == "texts"_L1) {
         QJsonArray texts;
         Search(window.contentItem(), [&](QQuickItem *item) {
@@ -158,7 +160,8 @@ QJsonObject Robot::Find(const QString &what) const
                       [name = what.mid(1)](QQuickItem *i) { return i->objectName() == name || i->objectName() == name + "(Clone)"_L1; });
     } else {
         item = Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i) == what; });
-        if (!item) item = Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i).contains(what); });
+        // A line that the look broke is still the same text.
+        if (!item) item = Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i).remove(u'\n').contains(QString(what).remove(u'\n')); });
     }
     if (!item) return {{"ok", false}, {"why", "not on the screen"}};
     const QPointF middle = Seen(item).center();

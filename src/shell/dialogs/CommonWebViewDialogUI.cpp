@@ -85,7 +85,7 @@ QString CommonWebViewDialogUI::CloseText() const
     return notice ? notice->CloseButtonTextStr : QString();
 }
 
-QVariantList CommonWebViewDialogUI::Spacers() const
+QList<qreal> CommonWebViewDialogUI::Spacers() const
 {
     const auto &h = option->SpacerHeightSettings;
     return {h.TopSpacerHeight, h.AfterWebViewSpacerHeight, h.AfterToggleSpacerHeight, h.BottomSpacerHeight};

@@ -14,7 +14,7 @@ class CommonWebViewDialogUI : public Drov::UIBase {
     Q_PROPERTY(bool toggleOn READ ToggleOn NOTIFY toggleOnChanged)
     Q_PROPERTY(bool topXButton READ TopXButton NOTIFY optionChanged)
     Q_PROPERTY(QString closeText READ CloseText NOTIFY optionChanged) // empty: as the template has it
-    Q_PROPERTY(QVariantList spacers READ Spacers NOTIFY optionChanged) // top, after the page, after the check box, bottom
+    Q_PROPERTY(QList<qreal> spacers READ Spacers NOTIFY optionChanged) // top, after the page, after the check box, bottom
     Q_PROPERTY(bool reloadButton READ ReloadButton NOTIFY reloadButtonChanged)
 public:
     struct SpacerHeights {
@@ -51,7 +51,7 @@ public:
     bool ToggleOn() const { return toggleOn; }
     bool TopXButton() const { return option->ShowTopCloseButton; }
     QString CloseText() const;
-    QVariantList Spacers() const;
+    QList<qreal> Spacers() const;
     bool ReloadButton() const { return reloadButton; }
 
 signals:

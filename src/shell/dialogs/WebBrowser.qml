@@ -17,6 +17,7 @@ Item {
         id: view
         // The page is laid out for a phone's width, whatever the window's size.
         anchors.fill: parent
+        settings.showScrollBars: false
         zoomFactor: Math.max(.25, Math.min(5, width / 375))
         onLoadingChanged: request => {
             browser.loading = request.status === WebEngineView.LoadStartedStatus

@@ -20,6 +20,8 @@ LoadingScreenMain {
             height: 92
             radius: 46
             raised: true
+            border.width: Theme.dark ? 3 : 0
+            border.color: Theme.line
             opacity: 0
 
             SequentialAnimation {

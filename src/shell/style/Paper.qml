@@ -6,6 +6,7 @@ Rectangle {
     id: paper
 
     property bool signs: false
+    readonly property int columns: Math.max(4, Math.ceil(width / 200))
 
     gradient: Gradient {
         GradientStop { position: 0; color: Theme.paper }
@@ -13,11 +14,11 @@ Rectangle {
     }
     clip: signs
     Repeater {
-        model: paper.signs ? 4 * Math.ceil(paper.height / 190) : 0
+        model: paper.signs ? paper.columns * Math.ceil(paper.height / 190) : 0
         Art {
             required property int index
-            readonly property int line: Math.floor(index / 4)
-            x: (index % 4) * 200 + (line % 2) * 100 - 30
+            readonly property int line: Math.floor(index / paper.columns)
+            x: (index % paper.columns) * 200 + (line % 2) * 100 - 30
             y: 40 + line * 190
             width: 74
             height: 74

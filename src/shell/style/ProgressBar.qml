@@ -10,7 +10,7 @@ Rectangle {
     width: 380
     height: 24
     radius: height / 2
-    color: Theme.dark ? "#26FFFFFF" : "#1F" + String(Theme.ink).slice(1)
+    color: Qt.alpha(Theme.ink, .14)
 
     Rectangle {
         readonly property real part: Math.max(0, Math.min(1, bar.value || 0))

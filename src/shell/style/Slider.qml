@@ -21,7 +21,7 @@ T.Slider {
         width: slider.width
         height: 20
         radius: 10
-        color: Theme.line
+        color: Qt.alpha(Theme.ink, .14)
 
         Rectangle {
             width: slider.leftPadding + slider.visualPosition * slider.availableWidth

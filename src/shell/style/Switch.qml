@@ -11,7 +11,7 @@ T.Switch {
     indicator: Rectangle {
         anchors.fill: parent
         radius: height / 2
-        color: toggle.checked ? Theme.accent : Theme.line
+        color: toggle.checked ? Theme.accent : Qt.alpha(Theme.ink, .14)
         Behavior on color { ColorAnimation { duration: Theme.motionDialogOut } }
         Rectangle {
             x: toggle.checked ? parent.width - width - 6 : 6

@@ -32,6 +32,8 @@ AppToastManager {
                 anchors.fill: parent
                 radius: 48
                 raised: true
+                border.width: Theme.dark ? 3 : 0 // no shadow shows on the night's ground
+                border.color: Theme.line
 
                 Rectangle {
                     x: 18

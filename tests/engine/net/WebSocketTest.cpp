@@ -17,7 +17,10 @@ public:
     void SetUp() override
     {
         server.listen(QHostAddress::LocalHost);
-        QObject::connect(&server, &QWebSocketServer::newConnection, &server, [this] { peer = server.nextPendingConnection(); });
+        QObject::connect(&server, &QWebSocketServer::newConnection, &server, [this] {
+            peer = server.nextPendingConnection();
+            peer->setParent(&server); // which ends it with the test
+        });
         socket.Opened.Add(nullptr, [this] { events << u"opened"_s; });
         socket.Received.Add(nullptr, [this](const QString &text) { events << text; });
         socket.Closed.Add(nullptr, [this](int code, const QString &, bool asked) { events << u"closed %1 %2"_s.arg(code).arg(asked); });

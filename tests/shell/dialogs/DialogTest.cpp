@@ -190,6 +190,8 @@ TEST_F(DialogTest, AWebDialogClosesOnceAndRefusesOtherAddresses)
     EXPECT_FALSE(Find(u"reloadButton"_s)) << "nothing loads before the dialog stands";
     Step(.4);
     EXPECT_TRUE(Find(u"reloadButton"_s));
+    const auto bottom = [](QQuickItem *item) { return item->mapToScene({0, item->height()}).y(); };
+    EXPECT_LT(bottom(Find(u"closeButton"_s)), bottom(Find(u"dialogPanel"_s)) - 30);
     dialog->OnAndroidBackButtonPressed();
     EXPECT_TRUE(closed.isEmpty());
     Click(u"toggleText"_s);

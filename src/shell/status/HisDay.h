@@ -1,0 +1,12 @@
+#pragma once
+// What he is doing right now and what he says about it. His dark mood has a day of its own.
+#include <QString>
+
+namespace Drov {
+struct HisDay {
+    QString now, words;
+
+    static HisDay Of(int boyfriendId, bool yami);
+    bool operator==(const HisDay &) const = default;
+};
+} // namespace Drov
