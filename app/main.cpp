@@ -41,12 +41,15 @@ int main(int argc, char **argv)
     const QCommandLineOption data(u"data"_s, u"Keep the game's data in this folder."_s, u"folder"_s);
     const QCommandLineOption server(u"server"_s, u"Play on this server instead of one of the game's own."_s, u"address"_s);
     const QCommandLineOption size(u"size"_s, u"Size of the window, such as 450x974."_s, u"WxH"_s, u"450x974"_s);
-    options.addOptions({data, server, {u"robot"_s, u"Is played by the robot, over the standard input."_s}, size,
+    options.addOptions({data,
+                        server,
+                        {u"robot"_s, u"Is played by the robot, over the standard input."_s},
+                        size,
                         {u"first-picture"_s, u"Quit once the first picture is on the screen, for the benchmark."_s}});
     options.process(app);
 
-    const QString folder = options.isSet(data) ? QDir(options.value(data)).absolutePath()
-                                               : QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    const QString folder =
+        options.isSet(data) ? QDir(options.value(data)).absolutePath() : QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(folder + u"/game"_s);
     Device::Get().DataFolder = folder + u"/game"_s;
     if (!SaveStore::Get().Open(Device::Get().DataFolder) || !ProtectedStore::Get().Open(Device::Get().DataFolder)) {

@@ -138,7 +138,8 @@ bool Server::Command(const QString &line, QString &answer)
         {u"quiet"_s, [&] { Rooms->IsSilent = on; }},
         {u"quick"_s, [&] { Rooms->IsQuick = on; }},
         {u"seed"_s, [&] { Rooms->Random.seed(first.toUInt()); }},
-        {u"socket"_s, [&] {
+        {u"socket"_s,
+         [&] {
              Rooms->Shut = first == u"shut"_s;
              if (first != u"open"_s) Rooms->DropAll(first.toInt());
          }},

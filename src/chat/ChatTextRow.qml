@@ -10,7 +10,7 @@ ChatRow {
     readonly property bool typing: delay > 0
     readonly property bool wide: text.implicitWidth >= 390
 
-    bodyWidth: typing ? 132 : wide ? 465 : text.implicitWidth + 75
+    bodyWidth: typing ? 132 : text.lineCount > 1 && text.text.includes("\n") ? text.contentWidth + 75 : wide ? 465 : text.implicitWidth + 75
     bodyHeight: typing ? 68 : text.height + 58
     timed: !typing
 

@@ -16,7 +16,7 @@ public:
     static void GenerateBlankCommon();
     static void GenerateDefaultCommon(const ClientVersions &versions);
     static void GenerateSpecialMaxResourceAndMasterVersionCommonForBfSelScreen(const ClientVersions &versions,
-                                                                              const ClientVersions &versionsFromServer);
+                                                                               const ClientVersions &versionsFromServer);
 };
 } // namespace Drov
 

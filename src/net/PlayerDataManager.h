@@ -15,7 +15,7 @@ struct ErrorFromServerClass;
 namespace Api {
 struct UserInfoResponseData;
 struct UserTakeoverSetpasswordResponseData;
-}
+} // namespace Api
 
 namespace Drov {
 class PlayerDataManager : public Manager, public Instanced<PlayerDataManager> {
@@ -146,7 +146,7 @@ public:
     void ResetPasswordForDeviceChanges();
 
     // Tutorial
-    static inline std::vector<Enums::TutorialStep> DefinitionTutorial; // as the server has it, and the steps done since
+    static inline std::vector<Enums::TutorialStep> DefinitionTutorial;  // as the server has it, and the steps done since
     Event<const QString &, Enums::TutorialStep> OnTutorialStepReported; // event name for the attribution service
 
     Task UpdateTutorialStepCoroutine(Enums::TutorialStep tutorialStep);

@@ -121,10 +121,11 @@ struct ApiSettingDisplayOption : ScreenBase::DisplayOptionBase {};
 namespace ScreenTypes {
 inline const ScreenType Title("Drov::TitleScreenMain"), SelectBoyfriend("Drov::SelectBoyfriendScreenMain"), Home("Drov::HomeScreen"),
     Footer("Drov::FooterScreen"), Tutorial("Drov::TutorialScreen"), Mission("Drov::MissionScreen"), Etc("Drov::EtcScreenMain"),
-    Chat("Drov::ChatScreenMain"), ChatSelectBoy("Drov::ChatSelectBoyScreen"), BoyInfo("Drov::BoyInfoScreenMain"), Story("Drov::StoryScreen"),
-    InStory("Drov::InStoryScreen"), PetCamera("Drov::PetCameraScreenMain"), TwoMemory("Drov::TwoMemoryScreenMain"),
-    ARCamera("Drov::ARCameraScreen"), Album("Drov::AlbumScreenMain"), SnsShare("Drov::SnsShareSubScreen"),
-    RecommendAFriend("Drov::RecommendAFriend"), Store("Drov::StoreScreenMain"), PresentBox("Drov::PresentBoxScreenMain"),
-    AppConfig("Drov::AppConfigScreen"), MyInfo("Drov::MyInfoScreenMain"), ApiSetting("Drov::ApiSettingScreen");
+    Chat("Drov::ChatScreenMain"), ChatSelectBoy("Drov::ChatSelectBoyScreen"), BoyInfo("Drov::BoyInfoScreenMain"),
+    Story("Drov::StoryScreen"), InStory("Drov::InStoryScreen"), PetCamera("Drov::PetCameraScreenMain"),
+    TwoMemory("Drov::TwoMemoryScreenMain"), ARCamera("Drov::ARCameraScreen"), Album("Drov::AlbumScreenMain"),
+    SnsShare("Drov::SnsShareSubScreen"), RecommendAFriend("Drov::RecommendAFriend"), Store("Drov::StoreScreenMain"),
+    PresentBox("Drov::PresentBoxScreenMain"), AppConfig("Drov::AppConfigScreen"), MyInfo("Drov::MyInfoScreenMain"),
+    ApiSetting("Drov::ApiSettingScreen");
 } // namespace ScreenTypes
 } // namespace Drov

@@ -20,8 +20,9 @@ double Cpu()
 
 ChatRows Made(int count)
 {
-    static const QStringList texts{u"おはよ〜！ 起きてる？"_s, u"うん"_s, u"見て見て、うちの子がまた変なところで寝てる笑 帰ったら写真を送るね。"_s,
-                                   u"帰りに会えるかな？☀️"_s, u"今日は少し遅くなるかも。先に寝ててね、おやすみ。"_s};
+    static const QStringList texts{u"おはよ〜！ 起きてる？"_s, u"うん"_s,
+                                   u"見て見て、うちの子がまた変なところで寝てる笑 帰ったら写真を送るね。"_s, u"帰りに会えるかな？☀️"_s,
+                                   u"今日は少し遅くなるかも。先に寝ててね、おやすみ。"_s};
     ChatRows rows;
     rows.resize(size_t(count));
     for (int i = 0; i < count; ++i) {

@@ -55,5 +55,6 @@ void StartBench()
     const QString game = QFileInfo(self).absolutePath() + QStringLiteral("/../../app/velmina");
     const double empty = Median(self, {QStringLiteral("--empty-window")});
     const double ours = Median(game, {QStringLiteral("--first-picture")});
-    std::printf("process start to first picture: game %.0f ms, empty Qt Quick window %.0f ms, ratio %.2f (at most 1.5)\n", ours, empty, ours / empty);
+    std::printf("process start to first picture: game %.0f ms, empty Qt Quick window %.0f ms, ratio %.2f (at most 1.5)\n", ours, empty,
+                ours / empty);
 }

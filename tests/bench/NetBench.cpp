@@ -12,9 +12,9 @@
 #include <QTcpSocket>
 #include <QTemporaryDir>
 #include <QThread>
-#include <curl/curl.h>
 #include <cstdio>
 #include <ctime>
+#include <curl/curl.h>
 
 using namespace Drov;
 
@@ -73,10 +73,11 @@ static void BareCall(const QByteArray &url, const QByteArray &body)
     curl_easy_setopt(curl, CURLOPT_URL, url.constData());
     curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body.constData());
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answer);
-    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, +[](char *bytes, size_t size, size_t count, void *to) {
-        static_cast<QByteArray *>(to)->append(bytes, qsizetype(size * count));
-        return size * count;
-    });
+    curl_easy_setopt(
+        curl, CURLOPT_WRITEFUNCTION, +[](char *bytes, size_t size, size_t count, void *to) {
+            static_cast<QByteArray *>(to)->append(bytes, qsizetype(size * count));
+            return size * count;
+        });
     if (curl_easy_perform(curl) != CURLE_OK) qFatal("the bare call failed");
     curl_easy_cleanup(curl);
 }
@@ -155,7 +156,8 @@ static void DocumentBench(Api::ApiManager &api)
     master.Init();
     const double first = double(start.nsecsElapsed()) / 1e6;
     const double fromDevice = std::max(first, Frames([&] { return loads == 2; }));
-    std::printf("net: a 5 MB master document, longest frame (limit 33): %.1f ms while it is downloaded, %.1f ms from the device; ready after %.0f ms\n",
+    std::printf("net: a 5 MB master document, longest frame (limit 33): %.1f ms while it is downloaded, %.1f ms from the device; ready "
+                "after %.0f ms\n",
                 download, fromDevice, whole);
 }
 

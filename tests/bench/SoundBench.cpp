@@ -1,11 +1,11 @@
-#include "engine/assets/Content.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/movie/MoviePlayer.h"
 #include "engine/sound/CueSheet.h"
 #include "engine/sound/SoundSource.h"
 #include "tests/engine/sound/Samples.h"
 
+#include <QCoreApplication>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QThread>
 #include <QVideoFrame>
@@ -44,14 +44,17 @@ void ThirtySources()
 // A call of 720 by 1280 at 60 frames a second of real time.
 void MovieInTime()
 {
-    const QString name = QStringLiteral("MVPhoneCalls/call_01_01_h.mvq.bytes");
-    const TextAsset movie = TextAsset::Read(name, Content::Get().Find(name));
+    QDir folder(QCoreApplication::applicationDirPath()); // somewhere below the project
+    while (!folder.exists("content/movies") && folder.cdUp()) {
+    }
+    QFile movie(folder.filePath("content/movies/MVPhoneCalls/call_01_01_h.mvq.bytes"));
+    if (!movie.open(QFile::ReadOnly)) return void(std::puts("no movie to play"));
     QVideoSink sink;
     MoviePlayer player;
     int shown = 0;
     QObject::connect(&sink, &QVideoSink::videoFrameChanged, [&] { ++shown; });
     player.SetSink(&sink);
-    player.SetData(movie.Bytes());
+    player.SetData(movie.readAll());
     player.Start();
     double slowest = 0;
     const double before = CpuTime(CLOCK_PROCESS_CPUTIME_ID);

@@ -2,6 +2,7 @@
 #include "tests/support/Harness.h"
 
 #include <QGuiApplication>
+#include <QProcess>
 
 #include <cstdio>
 
@@ -15,16 +16,38 @@ void SoundBench();
 void ChatBench();
 int EmptyWindow(int argc, char **argv);
 
-int main(int argc, char **argv)
+// Frame-stepped screens want a display that waits for them, so they are measured in a process of their own.
+static void ChatApart()
 {
-    if (argc > 1 && !qstrcmp(argv[1], "--empty-window")) return EmptyWindow(argc, argv);
+    QProcess process;
+    auto environment = QProcessEnvironment::systemEnvironment();
+    for (const auto &[name, value] :
+         {std::pair("QT_QPA_PLATFORM", "offscreen"), {"QT_QUICK_BACKEND", "software"}, {"QSG_RENDER_LOOP", "basic"}})
+        environment.insert(QLatin1String(name), QLatin1String(value));
+    process.setProcessEnvironment(environment);
+    process.setProcessChannelMode(QProcess::ForwardedChannels);
+    process.start(QCoreApplication::applicationFilePath(), {QStringLiteral("--frame-stepped")});
+    process.waitForFinished(-1);
+}
+
+static int FrameStepped(int argc, char **argv)
+{
     const QGuiApplication app(argc, argv);
     TestAnimationDriver driver;
     driver.install();
     Harness::Driver = &driver;
+    ChatBench();
+    return 0;
+}
+
+int main(int argc, char **argv)
+{
+    if (argc > 1 && !qstrcmp(argv[1], "--frame-stepped")) return FrameStepped(argc, argv);
+    if (argc > 1 && !qstrcmp(argv[1], "--empty-window")) return EmptyWindow(argc, argv);
+    const QGuiApplication app(argc, argv);
     const std::pair<const char *, void (*)()> all[] = {{"engine", EngineBench}, {"start", StartBench}, {"codec", CodecBench},
                                                        {"master", MasterBench}, {"net", NetBench},     {"assets", AssetsBench},
-                                                       {"sound", SoundBench},   {"chat", ChatBench}};
+                                                       {"sound", SoundBench},   {"chat", ChatApart}};
     const QStringList wanted = QCoreApplication::arguments().mid(1);
     for (const auto &[name, run] : all) {
         if (!wanted.isEmpty() && !wanted.contains(QLatin1String(name))) continue;

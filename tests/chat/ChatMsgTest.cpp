@@ -13,7 +13,8 @@ using namespace Qt::StringLiterals;
 TEST(ChatMsg, FramesBecomeRowsOrNothing)
 {
     const auto frame = [](const char *rest) {
-        return ChatMsg::FromFrame(QString::fromUtf8(R"({"messageId":"m1","createdAt":1700000000123,"current":7,)") + QString::fromUtf8(rest) + u'}');
+        return ChatMsg::FromFrame(QString::fromUtf8(R"({"messageId":"m1","createdAt":1700000000123,"current":7,)") +
+                                  QString::fromUtf8(rest) + u'}');
     };
     const auto text = frame(R"("messages":{"type":"text","data":"\"delay\":9"},"delay":3)");
     ASSERT_TRUE(text);
@@ -25,9 +26,10 @@ TEST(ChatMsg, FramesBecomeRowsOrNothing)
     const auto stamp = frame(R"("messages":{"type":"stamp","data":"stamp_01_01_01"})");
     EXPECT_EQ(stamp->mMsgType, Stamp);
     EXPECT_EQ(stamp->mPicMsgSpriteName, stamp->mSrtMsg);
-    for (const char *broken : {"", "[]", "{", R"({"chatSendableCount":3})", R"({"messages":{"type":"text","data":"x"},"messageId":"m","current":1})",
-                               R"({"messages":{"type":"text"},"messageId":"m","createdAt":1,"current":1})",
-                               R"({"messages":"x","messageId":"m","createdAt":1,"current":1})"})
+    for (const char *broken :
+         {"", "[]", "{", R"({"chatSendableCount":3})", R"({"messages":{"type":"text","data":"x"},"messageId":"m","current":1})",
+          R"({"messages":{"type":"text"},"messageId":"m","createdAt":1,"current":1})",
+          R"({"messages":"x","messageId":"m","createdAt":1,"current":1})"})
         EXPECT_FALSE(ChatMsg::FromFrame(QString::fromUtf8(broken))) << broken;
 }
 
@@ -55,7 +57,9 @@ TEST(ChatMsg, ADateStandsBeforeEachDay)
     for (const char *time : {"2023-01-31T23:50", "2023-02-01T00:10", "2023-02-01T08:00", "2023-03-07T08:00"}) {
         ChatMsg row;
         row.mid = QString::fromLatin1(time);
-        row.mMsgTime = QDateTime(QDate::fromString(row.mid.left(10), Qt::ISODate), QTime::fromString(row.mid.mid(11)), QTimeZone("Asia/Tokyo")).toMSecsSinceEpoch();
+        row.mMsgTime =
+            QDateTime(QDate::fromString(row.mid.left(10), Qt::ISODate), QTime::fromString(row.mid.mid(11)), QTimeZone("Asia/Tokyo"))
+                .toMSecsSinceEpoch();
         rows.push_back(row);
     }
     ChatMessageListLoad list;
@@ -84,15 +88,18 @@ TEST(ChatMsg, HeCanTakeAMessageBack)
 
 TEST(ChatInput, IsCountedAsAReaderCounts)
 {
-    struct Case { QString text; int limit; QString kept; };
-    for (const auto &[text, limit, kept] : std::initializer_list<Case>{
-             {u"abc"_s, 0, u"abc"_s},
-             {u"abc"_s, 3, u"abc"_s},
-             {u"abcd"_s, 3, u"abc"_s},
-             {u"😀😀😀"_s, 2, u"😀😀"_s},
-             {u"か\u3099き\u3099く"_s, 2, u"か\u3099き\u3099"_s},
-             {u"👩\u200d👩\u200d👧a"_s, 1, u"👩\u200d👩\u200d👧"_s},
-             {u"👩\u200d👩\u200d👧a"_s, 2, u"👩\u200d👩\u200d👧a"_s}}) {
+    struct Case {
+        QString text;
+        int limit;
+        QString kept;
+    };
+    for (const auto &[text, limit, kept] : std::initializer_list<Case>{{u"abc"_s, 0, u"abc"_s},
+                                                                       {u"abc"_s, 3, u"abc"_s},
+                                                                       {u"abcd"_s, 3, u"abc"_s},
+                                                                       {u"😀😀😀"_s, 2, u"😀😀"_s},
+                                                                       {u"か\u3099き\u3099く"_s, 2, u"か\u3099き\u3099"_s},
+                                                                       {u"👩\u200d👩\u200d👧a"_s, 1, u"👩\u200d👩\u200d👧"_s},
+                                                                       {u"👩\u200d👩\u200d👧a"_s, 2, u"👩\u200d👩\u200d👧a"_s}}) {
         bool truncated = false;
         EXPECT_EQ(ChatInputFieldEmoji::Limited(text, limit, truncated), kept);
         EXPECT_EQ(truncated, kept != text) << text.toStdString();
@@ -124,7 +131,10 @@ public:
 TEST_F(Stamina, CountsOnFromWhatTheServerSaid)
 {
     EXPECT_FALSE(model.CanSend());
-    struct Case { int base, ago; QString state; };
+    struct Case {
+        int base, ago;
+        QString state;
+    };
     for (const auto &[base, ago, state] : std::initializer_list<Case>{{3, 1510, u"5/10 04:49"_s},
                                                                       {0, 0, u"0/10 09:59"_s},
                                                                       {0, 599, u"0/10 00:00"_s},

@@ -62,7 +62,8 @@ public:
             Frames(1);
             quiet = Quiet() ? quiet + 1 : 0;
         }
-        ASSERT_TRUE(Quiet()) << connected << " calls " << calls << " out " << toServer.size() << " in " << toPhone.size() << " waiting " << waiting.size();
+        ASSERT_TRUE(Quiet()) << connected << " calls " << calls << " out " << toServer.size() << " in " << toPhone.size() << " waiting "
+                             << waiting.size();
     }
 
     Api::DefinitionTimeline Keep(const QString &text, const QString &guid, bool hers)
@@ -73,7 +74,8 @@ public:
         row.message_no = int(history.size()) + 1;
         row.message_id = u"m%1"_s.arg(row.message_no);
         // The server's clock knows milliseconds, the phone's only seconds.
-        row.created_at = std::max<int64_t>(TimeManager::UnixTimeMilliSeconds() + Dice(1000), history.empty() ? 0 : history.back().created_at + 1);
+        row.created_at =
+            std::max<int64_t>(TimeManager::UnixTimeMilliSeconds() + Dice(1000), history.empty() ? 0 : history.back().created_at + 1);
         row.type = u"text"_s;
         row.contents = text;
         row.guid = guid;
@@ -129,9 +131,8 @@ public:
             const int number = ++calls;
             for (int n = Dice(4); n > 0; --n) co_await NextFrame();
             auto rows = history;
-            std::erase_if(rows, [&](const auto &row) {
-                return call.Past ? call.Time && row.created_at >= call.Time : row.created_at <= call.Time;
-            });
+            std::erase_if(
+                rows, [&](const auto &row) { return call.Past ? call.Time && row.created_at >= call.Time : row.created_at <= call.Time; });
             const size_t most = call.Past ? 100 : call.Time ? rows.size() : 500;
             if (rows.size() > most) rows.erase(rows.begin(), rows.end() - long(most));
             const bool ok = !failing || number % 3;
@@ -175,7 +176,8 @@ public:
     {
         QStringList texts;
         for (int i = list->rowCount(); i-- > 0;)
-            if (list->index(i).data(ChatMessageListLoad::Kind) != u"date"_s) texts << list->index(i).data(ChatMessageListLoad::Text).toString();
+            if (list->index(i).data(ChatMessageListLoad::Kind) != u"date"_s)
+                texts << list->index(i).data(ChatMessageListLoad::Text).toString();
         return texts;
     }
     QStringList Kept(qsizetype newest) const
@@ -221,17 +223,45 @@ TEST(ChatHistory, NothingIsLostOrDoubledInAThousandSteps)
             const int what = room.Dice(14);
             done << QString::number(what);
             switch (what) {
-            case 0: case 1: case 2: room.HeWrites(); break;
-            case 3: case 4: room.SheWrites(); break;
-            case 5: room.SheWrites(); room.SheWrites(); break; // within a second
-            case 6: room.Drop(); break;
-            case 7: if (!room.connected) room.Connect(); break;
-            case 8: room.Leave(false); room.Enter(room.Dice(8) == 0); break;
-            case 9: room.Leave(true); room.Enter(); break; // killed in the middle of whatever it did
-            case 10: room.store->Start([&] { return room.store->ReNewChat(); }); break; // focus away and back
-            case 11: room.Refresh(); break;
-            case 12: room.store->Start([&] { return room.store->WantToSeeOldMsg(); }); break;
-            case 13: room.store->Start([&] { return room.store->WantToSeeNewMsg(); }); break;
+            case 0:
+            case 1:
+            case 2:
+                room.HeWrites();
+                break;
+            case 3:
+            case 4:
+                room.SheWrites();
+                break;
+            case 5:
+                room.SheWrites();
+                room.SheWrites();
+                break; // within a second
+            case 6:
+                room.Drop();
+                break;
+            case 7:
+                if (!room.connected) room.Connect();
+                break;
+            case 8:
+                room.Leave(false);
+                room.Enter(room.Dice(8) == 0);
+                break;
+            case 9:
+                room.Leave(true);
+                room.Enter();
+                break; // killed in the middle of whatever it did
+            case 10:
+                room.store->Start([&] { return room.store->ReNewChat(); });
+                break; // focus away and back
+            case 11:
+                room.Refresh();
+                break;
+            case 12:
+                room.store->Start([&] { return room.store->WantToSeeOldMsg(); });
+                break;
+            case 13:
+                room.store->Start([&] { return room.store->WantToSeeNewMsg(); });
+                break;
             }
             if (room.Dice(10) == 0) room.failing = true;
             room.Frames(room.Dice(6));

@@ -14,7 +14,8 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
     EXPECT_EQ(screen->Stamina()->CountText(), u"10/10"_s);
 
-    const QString text = u"<b>ただいま</b> 👩‍👩‍👧 https://example.com/とてもながいことばとてもながいことば"_s;
+    const QString text =
+        u"<b>ただいま</b> 👩‍👩‍👧 https://example.com/とてもながいことばとてもながいことば"_s;
     Type(text);
     Click(u"chatSendButton"_s);
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
@@ -175,7 +176,10 @@ TEST_F(ChatTest, PullingPastAnEndBringsMoreAndKeepsThePlace)
     for (int i = 0; i < 620; ++i) Do(u"say \"line %1.\""_s.arg(i));
     ASSERT_TRUE(Open());
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
-    for (int i = 0; i < 60; ++i) { Frame(); QThread::msleep(3); }
+    for (int i = 0; i < 60; ++i) {
+        Frame();
+        QThread::msleep(3);
+    }
     ASSERT_EQ(Shown().size(), 500);
     auto *list = Find(u"chatMessageList"_s);
     const auto drag = [&](int distance) {

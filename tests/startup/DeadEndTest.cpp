@@ -1,5 +1,6 @@
 // Whatever a call on the way to her home answers, she ends on a screen that answers her, and can try again.
 #include "net/APIConnectionSwitcher.h"
+#include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
@@ -100,4 +101,43 @@ TEST_F(DeadEnds, InTheDownloads)
     const auto fetchMovies = [] { HttpAssetDownloadManager::AllowCacheLoad = false; };
     Walk({{"/content/Videos/BoyfriendIntroMovies/9_16/intropv_02_16-9.mvq", Home, fetchMovies}, {"/content/catalog.json"}},
          {{"500", "status=500"}, {"broken body", "broken"}, {"dropped connection", "lose"}});
+}
+
+TEST_F(WholeGame, TellsHerWhatHappenedOnceAndWhereItLeads)
+{
+    StartAsPlayer();
+    using Texts = ErrorManager::TextHolder;
+    const QString &dropped = Texts::ConnectionTimedOutText, &update = VersionManager::TextHolder::PleaseUpdateApplicationText;
+    const struct {
+        const char *fault;
+        QString text;
+        Place place;
+    } cases[] = {
+        {"code=10001", Texts::ScheduleUpdatedText, Title},
+        {"code=10010", Texts::AuthenticationFailedText, Title},
+        {"code=10012", Texts::TokenTimeOutText, Title},
+        {"code=10100 message=点検中", u"点検中"_s, Title},
+        {"code=10200", update, Title},
+        {"code=10201", Texts::ResourceUpdateRequiredText, Title},
+        {"code=10202", Texts::ResourceUpdateRequiredText, Title},
+        {"code=10012,10100 message=点検中", Texts::TokenTimeOutText, Title}, // the more important one alone
+        {"status=204", dropped, Title},
+        {"status=403", dropped, Title},
+        {"status=502 html", dropped, Title},
+        {"broken", dropped, Title},
+        {"empty", dropped, Title},
+        {"lose", dropped, Title},
+        {"code=30001 message=満員です", u"満員です"_s, Home}, // her state as she had it will do
+        {"code=20440", {}, Home},
+    };
+    for (const auto &c : cases) {
+        SCOPED_TRACE(c.fault);
+        messages.clear();
+        Do(u"fault /user/info %1 once"_s.arg(QString::fromUtf8(c.fault)));
+        TapTitle();
+        const Place place = Arrive();
+        EXPECT_EQ(place, c.place) << qPrintable(Sight());
+        EXPECT_EQ(messages, c.text.isNull() ? QStringList() : QStringList{c.text});
+        if (place != Title) BackToTitle();
+    }
 }

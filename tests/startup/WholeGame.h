@@ -24,7 +24,7 @@ public:
     void SetUp() override;
     void TearDown() override;
 
-    static constexpr int CallLimit = 1000; // seconds
+    static constexpr int CallLimit = 60; // seconds
 
     void StartServer(quint16 port = 0);
     void TouchIcon();

@@ -14,7 +14,7 @@ class AnimatedView : public GameItem {
     Q_PROPERTY(bool showing READ Showing NOTIFY showingChanged) // shown, or on its way there
     Q_PROPERTY(int showTime MEMBER ShowTime)                    // milliseconds
     Q_PROPERTY(int hideTime MEMBER HideTime)
-    Q_PROPERTY(bool showOnEnable MEMBER ShowOnEnable)           // comes with its animation when its object becomes active
+    Q_PROPERTY(bool showOnEnable MEMBER ShowOnEnable) // comes with its animation when its object becomes active
 public:
     explicit AnimatedView(QQuickItem *parent = nullptr);
 

@@ -4,7 +4,10 @@
 
 #include <QQuickWindow>
 
-QString EdgeInsets::ToString() const { return QStringLiteral("Top:%1, Left:%2 Bottom:%3 Right:%4").arg(Top).arg(Left).arg(Bottom).arg(Right); }
+QString EdgeInsets::ToString() const
+{
+    return QStringLiteral("Top:%1, Left:%2 Bottom:%3 Right:%4").arg(Top).arg(Left).arg(Bottom).arg(Right);
+}
 
 GameCanvas::GameCanvas(QQuickItem *parent) : GameItem(parent), Instanced(this), locks(new InputLocks)
 {
@@ -56,7 +59,7 @@ QRectF GameCanvas::SafeRect() const
 void GameCanvas::EndEdit(const QPointF &scenePoint)
 {
     QQuickItem *field = window()->activeFocusItem();
-    if (!field || !(field->flags() & ItemAcceptsInputMethod)) return;
+    if (!field || !(field->flags() & ItemAcceptsInputMethod) || locks->Locked()) return; // a locked touch presses nothing
     if (!field->contains(field->mapFromScene(scenePoint))) field->setFocus(false);
 }
 

@@ -45,8 +45,8 @@ public:
     QSizeF PixelSize() const;
 
     bool MultiTouch = false;
-    Event<> BackKeyDown;                    // Escape, or a phone's back key
-    Event<const QPointF &> TouchBegan;      // each new finger, in canvas units, locked or not
+    Event<> BackKeyDown;               // Escape, or a phone's back key
+    Event<const QPointF &> TouchBegan; // each new finger, in canvas units, locked or not
 
 signals:
     void safeRectChanged();

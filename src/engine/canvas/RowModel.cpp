@@ -5,7 +5,9 @@
 QVariant RowModel::data(const QModelIndex &index, int role) const
 {
     if (!checkIndex(index, CheckIndexOption::IndexIsValid)) return {};
-    return role == Qt::UserRole ? QVariant(rows[index.row()].Data) : role == Qt::UserRole + 1 ? QVariant(rows[index.row()].Kind) : QVariant();
+    return role == Qt::UserRole       ? QVariant(rows[index.row()].Data)
+           : role == Qt::UserRole + 1 ? QVariant(rows[index.row()].Kind)
+                                      : QVariant();
 }
 
 int RowModel::IndexOf(const QString &key) const

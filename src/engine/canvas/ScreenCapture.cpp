@@ -15,7 +15,8 @@ Task Take(QRectF pixels, QImage &picture)
     if (!canvas || !canvas->window()) co_return;
     picture = canvas->window()->grabWindow();
     if (!pixels.isEmpty())
-        picture = picture.copy(QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));
+        picture = picture.copy(
+            QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));
 }
 
 QImage Scaled(const QImage &picture, int longerSide)

@@ -8,8 +8,8 @@ static constexpr char CategoryLetters[] = "MMMNNNZZZCCCCCLLLLLPPPPPPPSSSS";
 bool TextFilter::Takes(char32_t character) const
 {
     if (Allows && !Allows(character)) return false;
-    return Categories.isEmpty() || AlsoAllowed.contains(QString::fromUcs4(&character, 1))
-        || Categories.contains(QLatin1Char(CategoryLetters[QChar::category(character)]));
+    return Categories.isEmpty() || AlsoAllowed.contains(QString::fromUcs4(&character, 1)) ||
+           Categories.contains(QLatin1Char(CategoryLetters[QChar::category(character)]));
 }
 
 QString TextFilter::Apply(const QString &text) const

@@ -10,7 +10,7 @@
 class TextFilter : public QValidator {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int limit MEMBER Limit)           // in characters as seen; 0: none
+    Q_PROPERTY(int limit MEMBER Limit)               // in characters as seen; 0: none
     Q_PROPERTY(QString categories MEMBER Categories) // e.g. "LN": only these Unicode categories by their first letter; empty: all
     Q_PROPERTY(QString alsoAllowed MEMBER AlsoAllowed)
 public:

@@ -161,7 +161,9 @@ QJsonObject Robot::Find(const QString &what) const
     } else {
         item = Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i) == what; });
         // A line that the look broke is still the same text.
-        if (!item) item = Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i).remove(u'\n').contains(QString(what).remove(u'\n')); });
+        if (!item)
+            item =
+                Search(window.contentItem(), [&](QQuickItem *i) { return TextOf(i).remove(u'\n').contains(QString(what).remove(u'\n')); });
     }
     if (!item) return {{"ok", false}, {"why", "not on the screen"}};
     const QPointF middle = Seen(item).center();

@@ -11,9 +11,11 @@
 #include <set>
 #include <vector>
 
-template<class T> concept IntList = std::is_same_v<T, std::vector<int>> || std::is_same_v<T, QList<int>> || std::is_same_v<T, std::set<int>>;
-template<class T> concept Storable = IntList<T> || std::is_same_v<T, bool> || std::is_same_v<T, int> || std::is_same_v<T, qint64> ||
-                                     std::is_same_v<T, QString> || std::is_same_v<T, QByteArray>;
+template<class T>
+concept IntList = std::is_same_v<T, std::vector<int>> || std::is_same_v<T, QList<int>> || std::is_same_v<T, std::set<int>>;
+template<class T>
+concept Storable = IntList<T> || std::is_same_v<T, bool> || std::is_same_v<T, int> || std::is_same_v<T, qint64> ||
+                   std::is_same_v<T, QString> || std::is_same_v<T, QByteArray>;
 
 class SaveStore {
 public:

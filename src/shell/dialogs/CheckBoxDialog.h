@@ -18,9 +18,9 @@ public:
         std::function<void(const CheckedTexts &)> OnFinish; // none: cancelled
     };
 
-    using UIBase::UIBase;
     using UIBase::Hide;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override;
 

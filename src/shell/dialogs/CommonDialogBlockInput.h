@@ -7,9 +7,9 @@ class CommonDialogBlockInput : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
 public:
-    using UIBase::UIBase;
     using UIBase::Hide;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override { UIBase::Show(std::move(option), true); }
     void Hide() override { UIBase::Hide(false); }
 };

@@ -76,9 +76,9 @@ public:
         std::optional<int> AmountBeforeValue, AmountAfterValue;
     };
 
-    using UIBase::UIBase;
     using UIBase::Hide;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void Hide() override { UIBase::Hide(true); }
     void HideOrShowDialog(bool show);

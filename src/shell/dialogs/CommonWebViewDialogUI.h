@@ -13,7 +13,7 @@ class CommonWebViewDialogUI : public Drov::UIBase {
     Q_PROPERTY(QString toggleText READ ToggleText NOTIFY optionChanged)
     Q_PROPERTY(bool toggleOn READ ToggleOn NOTIFY toggleOnChanged)
     Q_PROPERTY(bool topXButton READ TopXButton NOTIFY optionChanged)
-    Q_PROPERTY(QString closeText READ CloseText NOTIFY optionChanged) // empty: as the template has it
+    Q_PROPERTY(QString closeText READ CloseText NOTIFY optionChanged)  // empty: as the template has it
     Q_PROPERTY(QList<qreal> spacers READ Spacers NOTIFY optionChanged) // top, after the page, after the check box, bottom
     Q_PROPERTY(bool reloadButton READ ReloadButton NOTIFY reloadButtonChanged)
 public:
@@ -34,9 +34,9 @@ public:
         QString CloseButtonTextStr;
     };
 
-    using UIBase::UIBase;
     using UIBase::Hide;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void Hide() override;
     void OnAndroidBackButtonPressed() override;
@@ -75,5 +75,5 @@ private:
 namespace WebViewDialogUtil {
 // Opens the news and tells the server that she looked at them.
 UIBase *ShowNoticeDialog(const ScreenBase *screen, QQuickItem *parent);
-}
+} // namespace WebViewDialogUtil
 } // namespace Drov

@@ -15,7 +15,8 @@ void PickerDialogUI::Show(DisplayOption given)
     emit optionChanged();
     for (size_t i = 0; i < option->PickerDataDict.size(); ++i) {
         const auto &[name, entries] = option->PickerDataDict[i];
-        auto *wheel = ScreenManager::Instance()->AllTemplates().Create<PickerContentRowController>(u"PickerContentRowController"_s, pickerRowParent);
+        auto *wheel =
+            ScreenManager::Instance()->AllTemplates().Create<PickerContentRowController>(u"PickerContentRowController"_s, pickerRowParent);
         PickerContentRowControllerDict[name] = QString();
         if (wheel) wheel->Init(name, entries, i < option->SelectingIndex.size() ? option->SelectingIndex[i] : 0, this);
     }
@@ -52,7 +53,8 @@ void PickerDialogUI::PlugIn()
             option->SelectingIndex.push_back(wheel.Selected);
         }
         option->ReturnDataDictAction = request.Done;
-        if (!ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonPickerDialog, option, screen ? screen->CommonDialogParent : nullptr))
+        if (!ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonPickerDialog, option,
+                                                           screen ? screen->CommonDialogParent : nullptr))
             request.Done({});
     };
 }

@@ -24,9 +24,9 @@ public:
         std::function<void(const std::optional<Selection> &)> ReturnDataDictAction; // none: cancelled
     };
 
-    using UIBase::UIBase;
     using UIBase::Hide;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override { PressCancel(); }
     Q_INVOKABLE void PressOk();

@@ -75,7 +75,10 @@ void ErrorPopups::MakeWay()
         if (message) message->Destroy();
 }
 
-void ErrorPopups::ReturnToTitle(std::function<void()> cleaned) { Transitions::Instance()->FinalizeAllBeforeReturnToTitle(std::move(cleaned)); }
+void ErrorPopups::ReturnToTitle(std::function<void()> cleaned)
+{
+    Transitions::Instance()->FinalizeAllBeforeReturnToTitle(std::move(cleaned));
+}
 
 // Under a loading indicator the screen manager leads the key to nobody.
 void ErrorPopups::PassBackKey()

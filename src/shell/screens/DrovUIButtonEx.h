@@ -4,7 +4,8 @@
 #ifndef Q_MOC_RUN
 
 namespace Drov::DrovUIButtonEx {
-inline void AddOnClickListenerWithLockInput(AnimatedButton *button, std::function<void()> onClickTrigger, std::function<void()> onClick = {})
+inline void AddOnClickListenerWithLockInput(AnimatedButton *button, std::function<void()> onClickTrigger,
+                                            std::function<void()> onClick = {})
 {
     button->LocksInput = true;
     if (onClick) button->OnTap.Add(nullptr, std::move(onClick));

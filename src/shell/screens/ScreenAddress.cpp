@@ -10,43 +10,43 @@ namespace Drov {
 static QString Content(const char *templateName) { return u"screens/%1.screen"_s.arg(QLatin1StringView(templateName)); }
 
 // Every field with its value, once: the fields below and the search by name both come from here.
-#define SCREEN_ADDRESSES(ROW) \
-    ROW(ShopScreenAddress, Content("ShopScreen")) \
-    ROW(TestScreen1Address, Content("TestScreen1")) \
-    ROW(DebugAudioPlayer, Content("DebugAudioPlayer")) \
-    ROW(TestFooterAddress, Content("TestFooter")) \
-    ROW(TestScreen3Address, Content("TestScreen3")) \
-    ROW(TitleScreenName, u"TitleScreen"_s) \
-    ROW(SelectABoyFriendScreenAddress, u"SelectABoyfriendScreen"_s) \
-    ROW(MainScreenAddress, Content("CanvasMainHome")) \
-    ROW(FooterAddress, Content("CanvasFooter")) \
-    ROW(StoryAddress, Content("CanvasStory")) \
-    ROW(InStoryScreenAddress, Content("InStoryScreen")) \
-    ROW(PresentBoxScreenAddress, Content("PresentBoxScreen")) \
-    ROW(StoreBoxScreenAddress, Content("StoreBoxScreen")) \
-    ROW(MissionScreenAddress, Content("MissionScreen")) \
-    ROW(PetCameraScreenAddress, Content("PetCameraScreen")) \
-    ROW(AlbumScreenAddress, Content("AlbumScreen")) \
-    ROW(ChatScreenAddress, Content("ChatScreen")) \
-    ROW(ChatSelectBoyScreenAddress, Content("ChatSelectBoyScreen")) \
-    ROW(MyInfoScreenAddress, Content("MyInfoScreenMain")) \
-    ROW(BoyInfoScreenAddress, Content("BoyInfoScreenMain")) \
-    ROW(TwoMemoryScreenAddress, Content("TwoMemoryScreenMain")) \
-    ROW(TutorialScreenAddress, Content("TutorialScreen")) \
-    ROW(ARCameraScreenAddress, Content("ARCameraScreenMain")) \
-    ROW(EtcScreenAddress, Content("etcScreen")) \
-    ROW(AppConfigScreenAddress, Content("AppConfigScreen")) \
-    ROW(RecommendAFriend, Content("RecommendAFriend")) \
-    ROW(SnsShareScreen, Content("SnsShareScreen")) \
-    ROW(ApiSettingScreenAddress, Content("ApiSettingScreen")) \
-    ROW(ToastAddress, Content("Toast")) \
-    ROW(CommonDialogType1Name, u"CommonDialogType1"_s) \
-    ROW(CommonDialogBlockInputName, u"CommonDialogBlockInput"_s) \
-    ROW(CommonWebViewDialogName, u"WebViewDialog"_s) \
-    ROW(TrophyGetDialgName, u"TrophyDialog"_s) \
-    ROW(PetCameraDialogName, u"PetCameraDialog"_s) \
-    ROW(CommonPickerDialog, u"CommonPickerDialog"_s) \
-    ROW(TutorialTipsBoyfriendDialog, u"TutorialTipsDialog"_s) \
+#define SCREEN_ADDRESSES(ROW)                                                                                                              \
+    ROW(ShopScreenAddress, Content("ShopScreen"))                                                                                          \
+    ROW(TestScreen1Address, Content("TestScreen1"))                                                                                        \
+    ROW(DebugAudioPlayer, Content("DebugAudioPlayer"))                                                                                     \
+    ROW(TestFooterAddress, Content("TestFooter"))                                                                                          \
+    ROW(TestScreen3Address, Content("TestScreen3"))                                                                                        \
+    ROW(TitleScreenName, u"TitleScreen"_s)                                                                                                 \
+    ROW(SelectABoyFriendScreenAddress, u"SelectABoyfriendScreen"_s)                                                                        \
+    ROW(MainScreenAddress, Content("CanvasMainHome"))                                                                                      \
+    ROW(FooterAddress, Content("CanvasFooter"))                                                                                            \
+    ROW(StoryAddress, Content("CanvasStory"))                                                                                              \
+    ROW(InStoryScreenAddress, Content("InStoryScreen"))                                                                                    \
+    ROW(PresentBoxScreenAddress, Content("PresentBoxScreen"))                                                                              \
+    ROW(StoreBoxScreenAddress, Content("StoreBoxScreen"))                                                                                  \
+    ROW(MissionScreenAddress, Content("MissionScreen"))                                                                                    \
+    ROW(PetCameraScreenAddress, Content("PetCameraScreen"))                                                                                \
+    ROW(AlbumScreenAddress, Content("AlbumScreen"))                                                                                        \
+    ROW(ChatScreenAddress, Content("ChatScreen"))                                                                                          \
+    ROW(ChatSelectBoyScreenAddress, Content("ChatSelectBoyScreen"))                                                                        \
+    ROW(MyInfoScreenAddress, Content("MyInfoScreenMain"))                                                                                  \
+    ROW(BoyInfoScreenAddress, Content("BoyInfoScreenMain"))                                                                                \
+    ROW(TwoMemoryScreenAddress, Content("TwoMemoryScreenMain"))                                                                            \
+    ROW(TutorialScreenAddress, Content("TutorialScreen"))                                                                                  \
+    ROW(ARCameraScreenAddress, Content("ARCameraScreenMain"))                                                                              \
+    ROW(EtcScreenAddress, Content("etcScreen"))                                                                                            \
+    ROW(AppConfigScreenAddress, Content("AppConfigScreen"))                                                                                \
+    ROW(RecommendAFriend, Content("RecommendAFriend"))                                                                                     \
+    ROW(SnsShareScreen, Content("SnsShareScreen"))                                                                                         \
+    ROW(ApiSettingScreenAddress, Content("ApiSettingScreen"))                                                                              \
+    ROW(ToastAddress, Content("Toast"))                                                                                                    \
+    ROW(CommonDialogType1Name, u"CommonDialogType1"_s)                                                                                     \
+    ROW(CommonDialogBlockInputName, u"CommonDialogBlockInput"_s)                                                                           \
+    ROW(CommonWebViewDialogName, u"WebViewDialog"_s)                                                                                       \
+    ROW(TrophyGetDialgName, u"TrophyDialog"_s)                                                                                             \
+    ROW(PetCameraDialogName, u"PetCameraDialog"_s)                                                                                         \
+    ROW(CommonPickerDialog, u"CommonPickerDialog"_s)                                                                                       \
+    ROW(TutorialTipsBoyfriendDialog, u"TutorialTipsDialog"_s)                                                                              \
     ROW(TutorialTipsDialog, u"TutorialTipsDialog_common"_s)
 
 #define DEFINE(field, value) const QString ScreenAddress::field = value;
@@ -61,10 +61,7 @@ QString ScreenAddress::FieldValue(const QString &fieldName)
     return fields.value(fieldName);
 }
 
-QString ScreenAddress::TemplateName(const QString &address)
-{
-    return address.section(u'/', -1).section(u'.', 0, 0);
-}
+QString ScreenAddress::TemplateName(const QString &address) { return address.section(u'/', -1).section(u'.', 0, 0); }
 
 // Templates that are not named after their class.
 void ScreenAddress::Register(Templates &templates)

@@ -10,13 +10,14 @@ struct ScreenAddress {
     static const QString ShopScreenAddress, TestScreen1Address, DebugAudioPlayer, TestFooterAddress, TestScreen3Address;
     // Screens that are there before any content.
     static const QString TitleScreenName, SelectABoyFriendScreenAddress;
-    static const QString MainScreenAddress, FooterAddress, StoryAddress, InStoryScreenAddress, PresentBoxScreenAddress, StoreBoxScreenAddress,
-        MissionScreenAddress, PetCameraScreenAddress, AlbumScreenAddress, ChatScreenAddress, ChatSelectBoyScreenAddress, MyInfoScreenAddress,
-        BoyInfoScreenAddress, TwoMemoryScreenAddress, TutorialScreenAddress, ARCameraScreenAddress, EtcScreenAddress, AppConfigScreenAddress,
-        RecommendAFriend, SnsShareScreen, ApiSettingScreenAddress, ToastAddress;
+    static const QString MainScreenAddress, FooterAddress, StoryAddress, InStoryScreenAddress, PresentBoxScreenAddress,
+        StoreBoxScreenAddress, MissionScreenAddress, PetCameraScreenAddress, AlbumScreenAddress, ChatScreenAddress,
+        ChatSelectBoyScreenAddress, MyInfoScreenAddress, BoyInfoScreenAddress, TwoMemoryScreenAddress, TutorialScreenAddress,
+        ARCameraScreenAddress, EtcScreenAddress, AppConfigScreenAddress, RecommendAFriend, SnsShareScreen, ApiSettingScreenAddress,
+        ToastAddress;
     // Shared dialogs, by the names of their templates.
-    static const QString CommonDialogType1Name, CommonDialogBlockInputName, CommonWebViewDialogName, TrophyGetDialgName, PetCameraDialogName,
-        CommonPickerDialog, TutorialTipsBoyfriendDialog, TutorialTipsDialog;
+    static const QString CommonDialogType1Name, CommonDialogBlockInputName, CommonWebViewDialogName, TrophyGetDialgName,
+        PetCameraDialogName, CommonPickerDialog, TutorialTipsBoyfriendDialog, TutorialTipsDialog;
 
     // The value of the field with this name; null when there is none.
     static QString FieldValue(const QString &fieldName);

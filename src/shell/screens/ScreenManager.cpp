@@ -45,7 +45,8 @@ ScreenManager::ScreenManager(GameCanvas &c, Templates &t) : Instanced(this), can
 
 bool ScreenManager::ShowScreen(const QString &address, DisplayOption option, CallBack callBack, OnFailed onFailed)
 {
-    return AcceptScreen({.name = address, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)}, false);
+    return AcceptScreen({.name = address, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)},
+                        false);
 }
 
 bool ScreenManager::AcceptScreen(Request request, bool keepIndicator)
@@ -65,12 +66,14 @@ bool ScreenManager::ShowLocalScreen(const QString &name, DisplayOption option, C
         DropIndicators(FreeIndicators());
         return false;
     }
-    return Accept({.name = name, .local = true, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)});
+    return Accept(
+        {.name = name, .local = true, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)});
 }
 
 bool ScreenManager::ShowFooter(const QString &address, DisplayOption option, CallBack callBack, OnFailed onFailed)
 {
-    return Accept({.name = address, .footer = true, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)});
+    return Accept(
+        {.name = address, .footer = true, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)});
 }
 
 Task ScreenManager::ShowScreenAndWait(QString address, DisplayOption option, Ref<ScreenBase> *shown)

@@ -21,17 +21,17 @@ QtObject {
         parts.push(text.slice(begin))
         return parts
     }
-    // In widths of a full letter.
+    // In widths of a full letter; spaces at the end take none.
     function length(text) {
         let sum = 0
-        for (const letter of text) sum += letter.charCodeAt(0) < 0x100 ? .6 : 1
+        for (const letter of text.replace(/\s+$/, "")) sum += letter.charCodeAt(0) < 0x100 ? .6 : 1
         return sum
     }
     function fill(parts, room) {
         const lines = [""]
         for (const part of parts) {
             const whole = lines[lines.length - 1] + part
-            if (length(whole.trimEnd()) <= room) lines[lines.length - 1] = whole
+            if (length(whole) <= room) lines[lines.length - 1] = whole
             else lines.push(part)
         }
         return lines.filter(line => line.length).map(line => line.trim())
@@ -41,11 +41,11 @@ QtObject {
         const all = length(text)
         if (all <= room || text.includes("\n")) return text
         const parts = phrases(text)
-        if (parts.some(part => length(part.trimEnd()) > room)) return text
+        if (parts.some(part => length(part) > room)) return text
         const count = fill(parts, room).length
         if (count > Math.ceil(all / room) + 1) return text
         let even = room
-        while (even > 1 && fill(parts, even - 1).length === count && !parts.some(part => length(part.trimEnd()) > even - 1)) --even
+        while (even > 1 && fill(parts, even - 1).length === count && !parts.some(part => length(part) > even - 1)) --even
         return fill(parts, even).join("\n")
     }
 }

@@ -97,8 +97,8 @@ void Transitions::FinalizeAllBeforeGoHome(Action OnCurrentScreenCleaned, Action 
     if (title.Running()) return;
     other.Stop();
     other = Start([=, this] {
-        return GoTo(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(), &ScreenBase::OnScreenWillChangeToHome, OnCurrentScreenCleaned,
-                    OnHomeScreenShownCallback);
+        return GoTo(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(), &ScreenBase::OnScreenWillChangeToHome,
+                    OnCurrentScreenCleaned, OnHomeScreenShownCallback);
     });
 }
 
@@ -107,8 +107,8 @@ void Transitions::FinalizeAllBeforeGoToChat(Action OnCurrentScreenCleaned, Actio
     if (title.Running()) return;
     other.Stop();
     other = Start([=, this] {
-        return GoTo(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(), &ScreenBase::OnScreenWillChangeToChat, OnCurrentScreenCleaned,
-                    OnChatScreenShownCallback);
+        return GoTo(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(), &ScreenBase::OnScreenWillChangeToChat,
+                    OnCurrentScreenCleaned, OnChatScreenShownCallback);
     });
 }
 } // namespace Drov

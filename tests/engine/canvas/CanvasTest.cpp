@@ -64,7 +64,8 @@ TEST_F(CanvasTest, AButtonTapsAtOnceAndClicksAfterItsAnimation)
 
     // However it ends in the middle of its animation, it gives the input back and never clicks.
     using Ending = std::function<void()>;
-    for (const Ending &ending : {Ending([&] { one->setEnabled(false); }), Ending([&] { box->setVisible(false); }), Ending([&] { one->Destroy(); })}) {
+    for (const Ending &ending :
+         {Ending([&] { one->setEnabled(false); }), Ending([&] { box->setVisible(false); }), Ending([&] { one->Destroy(); })}) {
         box->setVisible(true);
         one->setEnabled(true);
         log.clear();
@@ -81,7 +82,8 @@ TEST_F(CanvasTest, AButtonTapsAtOnceAndClicksAfterItsAnimation)
 
 TEST_F(CanvasTest, AViewComesAndGoesAndTakesInputOnlyWhenFullyThere)
 {
-    auto *view = Make<AnimatedView>("AnimatedView { width: 300; height: 300; AnimatedButton { objectName: 'inside'; anchors.fill: parent } }");
+    auto *view =
+        Make<AnimatedView>("AnimatedView { width: 300; height: 300; AnimatedButton { objectName: 'inside'; anchors.fill: parent } }");
     QStringList log;
     view->OnShown.Add(nullptr, [&] { log << u"shown"_s; });
     view->OnHidden.Add(nullptr, [&] { log << u"hidden"_s; });

@@ -1,7 +1,7 @@
+#include "engine/canvas/GameCanvas.h"
 #include "engine/canvas/RowModel.h"
 #include "engine/canvas/ScreenCapture.h"
 #include "engine/canvas/TextFilter.h"
-#include "engine/canvas/GameCanvas.h"
 #include "support/Harness.h"
 
 #include <QSignalSpy>
@@ -16,7 +16,8 @@ TEST(TextFilters, TakeWhatIsAllowedUpToTheLimit)
         int limit;
         QString typed, taken;
     } cases[] = {{u""_s, u""_s, 3, u"あいうえ"_s, u"あいう"_s},
-                 {u""_s, u""_s, 2, u"👨‍👩‍👧か゚x"_s, u"👨‍👩‍👧か゚"_s}, // a family, and a letter with its mark, are one each
+                 {u""_s, u""_s, 2, u"👨‍👩‍👧か゚x"_s,
+                  u"👨‍👩‍👧か゚"_s}, // a family, and a letter with its mark, are one each
                  {u"LN"_s, u"ー"_s, 0, u"オ ル!ー1😀"_s, u"オルー1"_s},
                  {u"N"_s, u""_s, 4, u"a12b345"_s, u"1234"_s}};
     for (const auto &c : cases) {
@@ -64,7 +65,9 @@ TEST_F(Harness, CapturesFromTheLowerLeft)
 {
     auto *canvas = GameCanvas::Open(window, templates);
     QQmlComponent component(&engine);
-    component.setData("import QtQuick\nRectangle { width: 750; height: 1334; color: 'white'; Rectangle { y: 1234; width: 100; height: 100; color: 'red' } }", {});
+    component.setData("import QtQuick\nRectangle { width: 750; height: 1334; color: 'white'; Rectangle { y: 1234; width: 100; height: 100; "
+                      "color: 'red' } }",
+                      {});
     auto *item = qobject_cast<QQuickItem *>(component.create());
     item->setParent(canvas);
     item->setParentItem(canvas->Stage());

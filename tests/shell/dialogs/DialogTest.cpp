@@ -1,8 +1,8 @@
+#include "net/ErrorManager.h"
 #include "shell/dialogs/CheckBoxDialog.h"
 #include "shell/dialogs/CommonDialogBlockInput.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
-#include "net/ErrorManager.h"
 #include "shell/screens/ShellTest.h"
 
 using namespace Drov;

@@ -21,7 +21,8 @@ public:
 TEST_F(PickerTest, TheDayFollowsTheMonth)
 {
     QPair<int, int> picked;
-    Etc::ShowCustomMonthAndDayPicker(u"誕生日"_s, u"決定"_s, u"やめる"_s, 3, 31, [&](int month, int day) { picked = {month, day}; }, nullptr);
+    Etc::ShowCustomMonthAndDayPicker(
+        u"誕生日"_s, u"決定"_s, u"やめる"_s, 3, 31, [&](int month, int day) { picked = {month, day}; }, nullptr);
     Step(.4);
     EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), u"3月31日"_s);
     EXPECT_EQ(Find(u"dialogPanel"_s)->height(), 650);
@@ -68,10 +69,10 @@ TEST_F(PickerTest, HoldingRepeatsFaster)
         return Selected(u"n"_s).toInt();
     };
     EXPECT_EQ(after(.45), 1);
-    EXPECT_EQ(after(.1), 2);  // at .5
+    EXPECT_EQ(after(.1), 2); // at .5
     EXPECT_EQ(after(.3), 2);
-    EXPECT_EQ(after(.1), 3);  // .4 later
-    EXPECT_EQ(after(1), 8);   // .3, .225, .17, then .15 each
+    EXPECT_EQ(after(.1), 3); // .4 later
+    EXPECT_EQ(after(1), 8);  // .3, .225, .17, then .15 each
     EXPECT_NEAR(after(1.5), 18, 1);
     wheel->ButtonUp();
     const int there = Selected(u"n"_s).toInt();

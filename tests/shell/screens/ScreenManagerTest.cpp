@@ -33,7 +33,8 @@ TEST_F(ShellTest, LeadsAScreenThroughItsStepsInOrder)
     Show(u"A"_s);
     log.clear();
     RecordingScreen::WhenConnecting = [&](RecordingScreen *) { manager.UnloadPreviousScreen(); };
-    manager.ShowScreen(u"screens/B.screen"_s, {}, [&](ScreenBase *screen) { log << u"callback"_s + (screen->AllowBackButton ? u" with back"_s : u""_s); });
+    manager.ShowScreen(u"screens/B.screen"_s, {},
+                       [&](ScreenBase *screen) { log << u"callback"_s + (screen->AllowBackButton ? u" with back"_s : u""_s); });
     Frames(10);
     EXPECT_EQ(log, (QStringList{u"begin screens/B.screen Screen"_s, u"B connect"_s, u"A unload"_s, u"B connected"_s, u"before B(Clone)"_s,
                                 u"B show"_s, u"callback with back"_s, u"after Screen"_s}));
@@ -128,7 +129,8 @@ TEST_F(ShellTest, TellsScreensApartByExactClassAndOrdersThem)
     EXPECT_EQ(manager.SearchForFootersInList(ScreenType("Drov::TestFooterMain")).at(0)->z(), 80);
     EXPECT_FALSE(b->IsShowingScreen()) << "a footer's request stops the top screen too";
 
-    for (const auto type : {LoadingScreenType::Icon, LoadingScreenType::FullScreen, LoadingScreenType::Tips, LoadingScreenType::FullScreen, LoadingScreenType::None})
+    for (const auto type : {LoadingScreenType::Icon, LoadingScreenType::FullScreen, LoadingScreenType::Tips, LoadingScreenType::FullScreen,
+                            LoadingScreenType::None})
         manager.AddLoadingIndicator(type);
     std::vector<double> orders;
     for (ScreenBase *indicator : manager.ShowingLoadingScreenList) orders.push_back(indicator->z());

@@ -35,7 +35,10 @@ public:
     ShellTest();
     // A template made of this text, with the parts of the game and the screens above at hand.
     void AddTemplate(const QString &name, const QString &qml);
-    void Frames(int count) { while (count-- > 0) Frame(); }
+    void Frames(int count)
+    {
+        while (count-- > 0) Frame();
+    }
     Drov::ScreenBase *Show(const QString &name); // through the manager, to its end
     void Back();
 
