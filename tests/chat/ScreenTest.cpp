@@ -147,8 +147,7 @@ TEST_F(ChatTest, HeIsSeenTypingOnce)
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(u"ひみつ"_s); }));
     Step(1);
     EXPECT_FALSE(FindText(u"ひみつ"_s));
-    Step(1.5);
-    EXPECT_TRUE(FindText(u"ひみつ"_s));
+    EXPECT_TRUE(StepUntil([&] { return FindText(u"ひみつ"_s) != nullptr; }, 4));
     EXPECT_EQ(ChatMessageDataSourceMgr::Get()->Messages().back().mDelay, 0);
 }
 

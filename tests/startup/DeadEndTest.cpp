@@ -57,8 +57,7 @@ private:
         if (!Answers(place)) return u"the screen does not answer; "_s + Sight();
 
         Do(u"fault off"_s);
-        if (place == Home) BackToTitle();
-        if (place != Choice) {
+        if (place == Title) {
             TapTitle();
             place = Arrive();
         }
@@ -68,9 +67,9 @@ private:
     }
 };
 
-static const std::vector<Trouble> CallTroubles{{"server message", "code=30001 once"}, {"silent code", "code=20440 once"},
-                                        {"broken body", "broken once"},        {"500 with a page", "status=500 html once"},
-                                        {"time-out", "stall once"},            {"dropped connection", "lose once"}};
+static const std::vector<Trouble> CallTroubles{
+    {"server message", "code=30001 once"},       {"silent code", "code=20440 once"}, {"broken body", "broken once"},
+    {"500 with a page", "status=500 html once"}, {"time-out", "stall once"},         {"dropped connection", "lose once"}};
 
 TEST_F(DeadEnds, InTheChain)
 {

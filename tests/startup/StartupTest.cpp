@@ -69,10 +69,13 @@ TEST_F(WholeGame, OpensTheChatForANotificationWithoutTheTitle)
     TouchIcon();
     NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat = true;
     bool title = false;
-    ASSERT_TRUE(Until([&] {
-        title |= phone->Find(u"splashBackgroundButton"_s) != nullptr;
-        return InitScreen::InitStatus == u"MainScreenShown"_s;
-    }, 60)) << qPrintable(Sight());
+    ASSERT_TRUE(Until(
+        [&] {
+            title |= phone->Find(u"splashBackgroundButton"_s) != nullptr;
+            return InitScreen::InitStatus == u"MainScreenShown"_s;
+        },
+        60))
+        << qPrintable(Sight());
     EXPECT_FALSE(title);
     EXPECT_EQ(ScreenType::Of(ScreenManager::Instance()->ShowingLastScreen()), ScreenTypes::Chat);
     EXPECT_FALSE(NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat);

@@ -18,6 +18,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QQmlAbstractUrlInterceptor>
 #include <QQuickImageProvider>
 #include <QThread>
 
@@ -80,8 +81,15 @@ public:
     }
 };
 
+// They need a graphics context, which a window without a screen has not.
+class NoWebPages : public QQmlAbstractUrlInterceptor {
+    QUrl intercept(const QUrl &url, DataType) override { return url.fileName() == u"WebBrowser.qml"_s ? QUrl(u"qrc:/none.qml"_s) : url; }
+};
+
 Phone::Phone(const QString &data)
 {
+    static NoWebPages noWebPages;
+    engine.addUrlInterceptor(&noWebPages);
     window.resize(375, 667);
     DrawEvery = 5;
     engine.addImageProvider(u"art"_s, new BlankPictures);
@@ -93,6 +101,9 @@ Phone::Phone(const QString &data)
 
 Phone::~Phone()
 {
+    // The end of the process does this for the app: an open chat would go on calling its server.
+    ScreenManager::Instance()->DestroyAllScreenAndFooterObjectsFromParents();
+    Frame();
     game.reset();
     SaveStore::Get().Close();
     ProtectedStore::Get().Close();
@@ -174,24 +185,26 @@ bool WholeGame::AnswerDialog(bool yes)
 WholeGame::Place WholeGame::Arrive(bool yes, double seconds)
 {
     Place place = Nowhere;
-    Until([&] {
-        if (phone->Find(u"dialogPanel"_s)) {
-            AnswerDialog(yes);
-            return false;
-        }
-        auto *screens = ScreenManager::Instance();
-        const auto *last = screens->ShowingLastScreen();
-        if (!last || !last->AllowBackButton || !screens->ShowingLoadingScreenList.empty() || screens->UIBlocking.Get()) return false;
-        if (Transitions::Instance()->IsReturningToTitle()) return false;
-        const ScreenType type = ScreenType::Of(last);
-        if (type == ScreenTypes::Title)
-            place = InitScreen::InitStatus == u"TitleScreenShown"_s ? Title : Nowhere;
-        else if (type == ScreenTypes::Home)
-            place = InitScreen::InitStatus == u"MainScreenShown"_s ? Home : Nowhere;
-        else if (phone->Find(u"selectButton"_s) && !phone->Find(u"videoBackgroundImageAsButton"_s))
-            place = Choice;
-        return place != Nowhere;
-    }, seconds);
+    Until(
+        [&] {
+            if (phone->Find(u"dialogPanel"_s)) {
+                AnswerDialog(yes);
+                return false;
+            }
+            auto *screens = ScreenManager::Instance();
+            const auto *last = screens->ShowingLastScreen();
+            if (!last || !last->AllowBackButton || !screens->ShowingLoadingScreenList.empty() || screens->UIBlocking.Get()) return false;
+            if (Transitions::Instance()->IsReturningToTitle()) return false;
+            const ScreenType type = ScreenType::Of(last);
+            if (type == ScreenTypes::Title)
+                place = InitScreen::InitStatus == u"TitleScreenShown"_s ? Title : Nowhere;
+            else if (type == ScreenTypes::Home)
+                place = InitScreen::InitStatus == u"MainScreenShown"_s ? Home : Nowhere;
+            else if (phone->Find(u"selectButton"_s) && !phone->Find(u"videoBackgroundImageAsButton"_s))
+                place = Choice;
+            return place != Nowhere;
+        },
+        seconds);
     return place;
 }
 
@@ -265,11 +278,12 @@ QStringList WholeGame::Calls()
 QString WholeGame::Sight()
 {
     QStringList indicators, screens;
-    for (const auto *indicator : ScreenManager::Instance()->ShowingLoadingScreenList) indicators << indicator->PrefabName;
+    for (const auto *indicator : ScreenManager::Instance()->ShowingLoadingScreenList)
+        indicators << QString::fromLatin1(indicator->metaObject()->className());
     for (const auto *screen : ScreenManager::Instance()->ShowingScreenList) screens << screen->PrefabName;
     return u"status %1, screens %2, indicators %3%4, on the screen: %5"_s.arg(
-        InitScreen::InitStatus, screens.join(u'+'), indicators.join(u'+'), ScreenManager::Instance()->UIBlocking.Get() ? u", locked"_s : u""_s,
-        phone->Texts().join(u" | "_s).replace(u'\n', u' '));
+        InitScreen::InitStatus, screens.join(u'+'), indicators.join(u'+'),
+        ScreenManager::Instance()->UIBlocking.Get() ? u", locked"_s : u""_s, phone->Texts().join(u" | "_s).replace(u'\n', u' '));
 }
 
 bool WholeGame::Until(const std::function<bool()> &condition, double seconds)

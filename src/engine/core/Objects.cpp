@@ -41,7 +41,8 @@ void GameItem::DestroyBelow(QQuickItem *item)
 {
     const auto children = item->childItems();
     for (QQuickItem *child : children) {
-        if (auto *live = dynamic_cast<GameItem *>(child)) {
+        // Not dynamic_cast: the browser's items come without type information, and it would crash on them.
+        if (auto *live = qobject_cast<GameItem *>(child)) {
             live->goesWithParent = true;
             live->Destroy();
         } else {

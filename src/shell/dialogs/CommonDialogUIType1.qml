@@ -70,7 +70,7 @@ CommonDialogUIType1 {
                         id: message
                         objectName: "message"
                         width: scroll.width
-                        text: dialog.message
+                        text: Breaths.lay(dialog.message, width / font.pixelSize)
                         wrapMode: Text.Wrap
                         lineHeight: 1.16
                         horizontalAlignment: dialog.messageAlignment || Text.AlignHCenter

@@ -23,7 +23,19 @@ void FooterScreen::Init(const FooterDisplayOption &option)
 Task FooterScreen::OnConnect(DisplayOption option)
 {
     if (auto *own = ExactOption<FooterDisplayOption>(option)) Init(*own);
+    Start([this] { return StepAside(); });
     co_await ScreenBase::OnConnect(option);
+}
+
+// It lies above its screen, and so above the dialogs that belong to the screen.
+Task FooterScreen::StepAside()
+{
+    while (true) {
+        const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
+        const bool now = screen && screen->CommonDialogParent && !screen->CommonDialogParent->childItems().isEmpty();
+        if (std::exchange(aside, now) != now) emit asideChanged();
+        co_await NextFrame();
+    }
 }
 
 Task FooterScreen::ShowFor(const ScreenBase *screen, std::optional<QString> userIcon)

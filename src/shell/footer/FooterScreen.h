@@ -8,6 +8,7 @@ class FooterScreen : public Drov::ScreenBase, public Instanced<FooterScreen> {
     QML_ELEMENT
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
     Q_PROPERTY(QVariantList badges READ Badges NOTIFY changed)
+    Q_PROPERTY(bool aside MEMBER aside NOTIFY asideChanged) // a dialog of the screen behind it is up
 public:
     enum class Status { None, Home, Story, Etc };
     enum Tabs { HomeTab, StoryTab, ChatTab, PetCameraTab, EtcTab };
@@ -31,10 +32,13 @@ public:
 
 signals:
     void changed();
+    void asideChanged();
 
 private:
     void Open(int tab);
+    Task StepAside();
 
+    bool aside = false;
     int pressedTab = -1; // already lit while the way there begins
 };
 } // namespace Drov

@@ -67,7 +67,7 @@ LoadingScreenMain {
                 y: 362
                 width: parent.width - 88
                 height: 180
-                text: tips.tipContent
+                text: Breaths.lay(tips.tipContent, width / font.pixelSize)
                 wrapMode: Text.Wrap
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter

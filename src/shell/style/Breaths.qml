@@ -13,7 +13,8 @@ QtObject {
             const pause = /[ 　]/.test(last) && next === "…" // ……あれ
             if (!pause && (mark.test(next) || open.test(last) || /[ 　]…+$/.test(text.slice(0, i)))) continue
             const polite = /[おご]/.test(last) && !(i > 1 && kana.test(text[i - 2])) // お名前
-            if (pause || mark.test(last) || open.test(next) || last === "を" && kana.test(next) || kana.test(last) && heavy.test(next) && !polite) {
+            const quoted = /[」』）]/.test(last) && kana.test(next) // 「また」って
+            if (pause || mark.test(last) && !quoted || open.test(next) || last === "を" && kana.test(next) || kana.test(last) && heavy.test(next) && !polite) {
                 parts.push(text.slice(begin, i))
                 begin = i
             }
@@ -24,7 +25,7 @@ QtObject {
     // In widths of a full letter; spaces at the end take none.
     function length(text) {
         let sum = 0
-        for (const letter of text.replace(/\s+$/, "")) sum += letter.charCodeAt(0) < 0x100 ? .6 : 1
+        for (const letter of text.replace(/\s+$/, "")) sum += letter.charCodeAt(0) < 0x100 ? .45 : 1
         return sum
     }
     function fill(parts, room) {
@@ -36,10 +37,11 @@ QtObject {
         }
         return lines.filter(line => line.length).map(line => line.trim())
     }
-    // `room` is how many letters a line holds. A text that has breaks of its own, or words too long for a line, stays as it is.
-    function lay(text, room) {
+    // `room` is how many letters a line holds. Words too long for a line stay as they are.
+    function lay(text, room) { return text.split("\n").map(line => paragraph(line, room)).join("\n") }
+    function paragraph(text, room) {
         const all = length(text)
-        if (all <= room || text.includes("\n")) return text
+        if (all <= room) return text
         const parts = phrases(text)
         if (parts.some(part => length(part) > room)) return text
         const count = fill(parts, room).length

@@ -59,7 +59,7 @@ Item {
         Label {
             visible: text
             width: parent.width
-            text: panel.text
+            text: Breaths.lay(panel.text, width / font.pixelSize)
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             lineHeight: 1.12
