@@ -72,15 +72,15 @@ private:
     void SendLost(const std::set<QString> &sentBefore);
 
     ChatMessageCache cache;
-    ChatRows window;         // oldest first
-    int64_t knownUntil = 0;  // up to here the window holds all that the server has
-    bool created = false;    // there is a window
-    bool complete = false;   // it reaches the newest message
-    ChatRows held;           // came while the window did not reach that far
-    ChatRows unconfirmed;    // hers, not seen in the history yet
-    ChatRows arrivals;       // joined since the call that is on its way
+    ChatRows window;        // oldest first
+    int64_t knownUntil = 0; // up to here the window holds all that the server has
+    bool created = false;   // there is a window
+    bool complete = false;  // it reaches the newest message
+    ChatRows held;          // came while the window did not reach that far
+    ChatRows unconfirmed;   // hers, not seen in the history yet
+    ChatRows arrivals;      // joined since the call that is on its way
     bool calling = false;
-    bool asked = false;      // the first call has gone out
+    bool asked = false; // the first call has gone out
     bool renewalWaits = false;
 };
 } // namespace Drov

@@ -31,22 +31,31 @@ QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
     if (!index.isValid() || index.row() >= rowCount()) return {};
     const auto &[row, first, seen] = items[size_t(index.row())];
     switch (role) {
-    case Kind: return KindOf(row);
-    case Key: return row.Key();
-    case Mine: return row.mPersonId == ChatMsg::Player;
+    case Kind:
+        return KindOf(row);
+    case Key:
+        return row.Key();
+    case Mine:
+        return row.mPersonId == ChatMsg::Player;
     case Text:
         if (row.isCancel && row.mPersonId == ChatMsg::Boyfriend)
             return Etc::FillTextByKey(u"5-1-1ChatCancelMessage-text"_s, u"{0}が送信を取り消しました"_s).replace(u"{0}"_s, BoyfriendName);
         return row.mSrtMsg;
-    case Time: return ShownTime(row);
-    case Delay: return row.mMsgType == Str ? row.mDelay : 0;
-    case Opened: return row.isRead;
+    case Time:
+        return ShownTime(row);
+    case Delay:
+        return row.mMsgType == Str ? row.mDelay : 0;
+    case Opened:
+        return row.isRead;
     case Picture:
         if (row.mMsgType == Gift) return ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).picture;
         return QString(row.mPicMsgSpriteName).remove(u"(Clone)"_s);
-    case Title: return row.mMsgType == Gift ? ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title : QString();
-    case First: return first;
-    case Seen: return seen;
+    case Title:
+        return row.mMsgType == Gift ? ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title : QString();
+    case First:
+        return first;
+    case Seen:
+        return seen;
     }
     return {};
 }
@@ -83,8 +92,8 @@ static std::vector<int> Staying(const std::vector<int> &places)
     std::vector<int> best, before(places.size(), -1); // best[n]: where the run of n + 1 rows with the lowest end ends
     for (int i = 0; i < int(places.size()); ++i) {
         if (places[size_t(i)] < 0) continue;
-        const auto at = std::lower_bound(best.begin(), best.end(), places[size_t(i)],
-                                         [&](int j, int place) { return places[size_t(j)] < place; });
+        const auto at =
+            std::lower_bound(best.begin(), best.end(), places[size_t(i)], [&](int j, int place) { return places[size_t(j)] < place; });
         if (at != best.begin()) before[size_t(i)] = *(at - 1);
         at == best.end() ? best.push_back(i) : void(*at = i);
     }

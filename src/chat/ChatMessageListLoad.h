@@ -28,7 +28,7 @@ public:
 
 signals:
     void changing();
-    void changed(int below); // so many rows came in below what was the newest
+    void changed(int below);          // so many rows came in below what was the newest
     void newestWanted(bool animated); // the view goes to the newest row
     void wantToSeeOldMsg();           // pulled past one of the ends
     void wantToSeeNewMsg();

@@ -132,9 +132,12 @@ void ChatScreenMain::BackToChatSelectBoyScreen()
 QString ChatScreenMain::BoyfriendName() const
 {
     switch (boyfriendId) {
-    case GlobalVariables::OruBfId: return TextHolder::ChatOruNameText;
-    case GlobalVariables::IbeBfId: return TextHolder::ChatIbeNameText;
-    default: return u"No name"_s;
+    case GlobalVariables::OruBfId:
+        return TextHolder::ChatOruNameText;
+    case GlobalVariables::IbeBfId:
+        return TextHolder::ChatIbeNameText;
+    default:
+        return u"No name"_s;
     }
 }
 

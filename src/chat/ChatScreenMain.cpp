@@ -83,9 +83,8 @@ void ChatScreenMain::OpenRoom()
     socket->OnMessageReceived.Add(this, [this](const QString &frame) { store->GetAmorelMsg(frame); });
     socket->OnTakenOver.Add(this, [this] { OnTakenOver(); });
     // The sending limit follows what goes out, until the server tells its own count.
-    socket->OnSendMessage.Add(this, [this](const QString &) {
-        chatStaminaModel->Consume(PlayerDataManager::Instance()->GetCurrentSubscription());
-    });
+    socket->OnSendMessage.Add(
+        this, [this](const QString &) { chatStaminaModel->Consume(PlayerDataManager::Instance()->GetCurrentSubscription()); });
     socket->OnChatCooldown.Add(this, [this](int sendableCount, int64_t lastRecoveryTime) {
         chatStaminaModel->Set(PlayerDataManager::Instance()->GetCurrentSubscription(), lastRecoveryTime, sendableCount);
         limitKnown = true;
@@ -131,7 +130,8 @@ Task ChatScreenMain::LoadSendingLimit()
         const auto &data = *info.Response.data;
         if (data.user) player->SetSubscription(data.user->subscribe_status);
         if (data.boyfriend) {
-            chatStaminaModel->Set(player->GetCurrentSubscription(), data.boyfriend->recovery_last_datetime, data.boyfriend->chat_sendable_count);
+            chatStaminaModel->Set(player->GetCurrentSubscription(), data.boyfriend->recovery_last_datetime,
+                                  data.boyfriend->chat_sendable_count);
             limitKnown = true;
         }
     }

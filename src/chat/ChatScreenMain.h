@@ -16,7 +16,7 @@ class ChatScreenMain : public ScreenBase, public Instanced<ChatScreenMain> {
     Q_PROPERTY(QString boyName READ BoyfriendName NOTIFY facesChanged)
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
     Q_PROPERTY(QString userIcon READ UserIcon NOTIFY facesChanged)
-    Q_PROPERTY(QString look READ Look NOTIFY facesChanged) // as the theme names it
+    Q_PROPERTY(QString look READ Look NOTIFY facesChanged)     // as the theme names it
     Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
     Q_PROPERTY(QString draft READ Draft NOTIFY draftChanged)
     Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged) // the text waits for the connection

@@ -65,14 +65,18 @@ QVariantMap ChatSelectBoyScreen::Row(const Api::DefinitionTimelineInfo &room)
 {
     const bool isIll = PlayerDataManager::Instance()->IllBoyModels.value(room.boyfriend_id).IsInEffectModeOn();
     const QString name = MasterDataUtil::GetBoyfriendName(room.boyfriend_id);
-    const QString icon = u"2DBoyfriendIcons/"_s + QString::number(room.boyfriend_id).rightJustified(2, u'0') + (isIll ? u"_y"_s : QString());
+    const QString icon =
+        u"2DBoyfriendIcons/"_s + QString::number(room.boyfriend_id).rightJustified(2, u'0') + (isIll ? u"_y"_s : QString());
     QString time;
     if (room.last_message)
         time = QDateTime::fromMSecsSinceEpoch(room.last_message->created_at, FrameLoop::Get().Zone()).toString(u"HH:mm"_s);
-    return {{u"boyId"_s, room.boyfriend_id}, {u"icon"_s, icon},
-            {u"isIll"_s, isIll},             {u"name"_s, name},
+    return {{u"boyId"_s, room.boyfriend_id},
+            {u"icon"_s, icon},
+            {u"isIll"_s, isIll},
+            {u"name"_s, name},
             {u"message"_s, LastMessageLine(room, name)},
-            {u"time"_s, time},               {u"unread"_s, room.new_messages_count},
+            {u"time"_s, time},
+            {u"unread"_s, room.new_messages_count},
             {u"unreadText"_s, Etc::NumberTo99Plus(room.new_messages_count)}};
 }
 

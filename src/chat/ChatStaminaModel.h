@@ -10,9 +10,9 @@ class ChatStaminaModel : public Manager {
     QML_ANONYMOUS
     Q_PROPERTY(bool unlimited READ IsUnlimited NOTIFY valueChanged)
     Q_PROPERTY(bool full READ IsMax NOTIFY valueChanged)
-    Q_PROPERTY(QString count READ CountText NOTIFY valueChanged)  // 3/10
-    Q_PROPERTY(QString next READ NextText NOTIFY valueChanged)    // 04:49
-    Q_PROPERTY(double fill READ Fill NOTIFY valueChanged)         // 0..1
+    Q_PROPERTY(QString count READ CountText NOTIFY valueChanged) // 3/10
+    Q_PROPERTY(QString next READ NextText NOTIFY valueChanged)   // 04:49
+    Q_PROPERTY(double fill READ Fill NOTIFY valueChanged)        // 0..1
 public:
     using Manager::Manager;
 

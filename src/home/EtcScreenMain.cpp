@@ -37,7 +37,8 @@ QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).re
 QStringList EtcScreenMain::Titles()
 {
     using T = TextHolder;
-    return {T::StoreText, T::NoticeText, T::AlbumText, T::RecommendText, T::AppSettingsText, T::APISettingsText, T::TwitterText, T::HelpText};
+    return {T::StoreText,       T::NoticeText,      T::AlbumText,   T::RecommendText,
+            T::AppSettingsText, T::APISettingsText, T::TwitterText, T::HelpText};
 }
 
 bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }

@@ -107,7 +107,8 @@ void HomeScreen::OnAndroidBackButtonPressed()
 Task HomeScreen::FollowHisDay()
 {
     while (true) {
-        const HisDay day = HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
+        const HisDay day =
+            HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
         if (day != HisDay{nowText, lineText}) {
             nowText = day.now;
             lineText = day.words;

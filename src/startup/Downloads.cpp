@@ -48,8 +48,8 @@ Task InitScreen::LoadIntroVideos()
     using Jobs = HttpAssetDownloadManager::Jobs;
     auto *movies = HttpAssetDownloadManager::Instance();
     const QSizeF screen = GameCanvas::Instance()->PixelSize();
-    const Jobs jobs =
-        HttpAssetDownloadManager::DownloadReference::JobsFor(screen.width(), screen.height(), APIConnectionSwitcher::Instance()->AssetBundleUrl);
+    const Jobs jobs = HttpAssetDownloadManager::DownloadReference::JobsFor(screen.width(), screen.height(),
+                                                                           APIConnectionSwitcher::Instance()->AssetBundleUrl);
 
     OnProgress("CheckForBoyfriendIntroVideoDownloadSizeLog");
     const auto done = std::make_shared<bool>(false);

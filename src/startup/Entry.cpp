@@ -28,7 +28,8 @@ Task InitScreen::LoadTextTables()
     if (!assets->AssetDbDict) co_return;
     QVector<QByteArray> tables;
     for (const auto &row : assets->AssetDbDict->value(group))
-        co_await assets->LoadAssetCoroutine<TextAsset>(group, row.FileName, [&tables](TextAsset asset) { tables.push_back(asset.Bytes()); });
+        co_await assets->LoadAssetCoroutine<TextAsset>(group, row.FileName,
+                                                       [&tables](TextAsset asset) { tables.push_back(asset.Bytes()); });
     if (!tables.isEmpty()) Localization::LocalizationManager::AssignFullAsset(tables);
 }
 
@@ -37,7 +38,8 @@ Task InitScreen::InitMainScreen()
     OnProgress("InitMainScreenLog");
     auto *atlases = AtlasManagement::AtlasManager::Instance();
     while (!atlases->HasTheGroupFinishedLoaded(AtlasManagement::AtlasManager::AutoAtlasSettings::UIAtlasGroupID)) co_await EndOfFrame();
-    co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine({{GlobalVariables::MainGameBGMCsqFileOnAss, Enums::SoundType::BGM}});
+    co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine(
+        {{GlobalVariables::MainGameBGMCsqFileOnAss, Enums::SoundType::BGM}});
     co_await LoadTextTables();
     co_await Until([] { return !ErrorManager::Instance()->SystemErrorPopupBeingShown; }); // its closing ends this chain
     co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine();

@@ -26,7 +26,10 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 // In the order in which they are made; they end in the opposite one.
 struct Game::Parts {
-    Parts(QQuickWindow &window, QQmlEngine &engine) : templates(&engine), canvas(*GameCanvas::Open(window, templates)), screens(canvas, templates) {}
+    Parts(QQuickWindow &window, QQmlEngine &engine)
+        : templates(&engine), canvas(*GameCanvas::Open(window, templates)), screens(canvas, templates)
+    {
+    }
 
     Templates templates;
     GameCanvas &canvas;
@@ -78,8 +81,5 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
 
 Game::~Game() = default;
 
-void Game::Begin()
-{
-    parts->start.Begin();
-}
+void Game::Begin() { parts->start.Begin(); }
 } // namespace Drov

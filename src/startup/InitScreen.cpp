@@ -38,7 +38,9 @@ void InitScreen::TextHolder::LoadText()
 
 InitScreen::InitScreen() : Instanced(this)
 {
-    LoadingScreenRunningAnimalAnimtion::WaitForBoyfriend = [] { return Instance() && Instance()->WaitForBfIdCheckBeforeShowingMovingAnimal; };
+    LoadingScreenRunningAnimalAnimtion::WaitForBoyfriend = [] {
+        return Instance() && Instance()->WaitForBfIdCheckBeforeShowingMovingAnimal;
+    };
     Transitions::Instance()->OnReturnToTitle.Add(this, [this] {
         chain.Stop();
         NotificationManager::Instance()->ClearAllRedirections();
@@ -99,8 +101,7 @@ Task InitScreen::PlayTitleMusicWithoutTitle()
         {{u"system_se.csq.bytes"_s, SoundType::SoundFX, true, ContentType::Local, GlobalVariables::PathToLocalSE}});
     OnTitleFirstShown();
     co_await sounds->PreloadCueSheetsForScreenCoroutine(
-        {{LocalBGM, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM}},
-        sounds->DummyMirelChapterScreenBase);
+        {{LocalBGM, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM}}, sounds->DummyMirelChapterScreenBase);
     sounds->Play(LocalBGM, u"M01"_s, true, 1);
 }
 
@@ -201,7 +202,8 @@ void InitScreen::AddTipsLoadingScreenIfNone()
 void InitScreen::ShowProgress(float done, float total)
 {
     const auto indicators = ScreenManager::Instance()->GetLoadingScreenByType(LoadingScreenType::FullScreen);
-    if (auto *first = indicators.empty() ? nullptr : qobject_cast<LoadingScreenMain *>(indicators.front())) first->ShowLoadingProgress(done, total);
+    if (auto *first = indicators.empty() ? nullptr : qobject_cast<LoadingScreenMain *>(indicators.front()))
+        first->ShowLoadingProgress(done, total);
 }
 
 // While loading, this is the only way in which the start-up dialogs hear of the back key.

@@ -35,9 +35,9 @@ public:
     // The first-run selection has ended.
     void AfterSelectBoyfriendInit(bool unloadBfSelScreen);
 
-    Event<const char *> OnProgress;   // the name of each step as it begins, for crash reports
-    Event<> OnTitleFirstShown;        // the attribution service starts here
-    Event<> OnEnteredHome;            // the periodic location report starts here
+    Event<const char *> OnProgress; // the name of each step as it begins, for crash reports
+    Event<> OnTitleFirstShown;      // the attribution service starts here
+    Event<> OnEnteredHome;          // the periodic location report starts here
 
 private:
     Task WaitForNotifications();

@@ -64,8 +64,12 @@ void TitleScreenAgreementDialog::Show(DisplayOption option)
 {
     if (const auto *own = ExactOption<CommonDialogUIDisplayOptionBase>(option)) onOkButtonPressed = own->OnOkButtonPressed;
     for (const EulaRow &row : LoadEulaData(QString::fromUtf8(Packaged::Read(u"terms.csv"_s))))
-        rows.push_back(QVariantMap{{u"type"_s, int(row.EulaRowType)}, {u"fontSize"_s, row.FontSize}, {u"lineSpacing"_s, row.LineSpacing},
-                                   {u"number"_s, row.NumberText}, {u"text"_s, row.Text}, {u"height"_s, row.Height}});
+        rows.push_back(QVariantMap{{u"type"_s, int(row.EulaRowType)},
+                                   {u"fontSize"_s, row.FontSize},
+                                   {u"lineSpacing"_s, row.LineSpacing},
+                                   {u"number"_s, row.NumberText},
+                                   {u"text"_s, row.Text},
+                                   {u"height"_s, row.Height}});
     emit rowsChanged();
     PlaySe(u"09_se_popup"_s);
     UIBase::Show(std::move(option), true);

@@ -29,8 +29,8 @@ public:
     // Rows that break the table's format are left out.
     static std::vector<EulaRow> LoadEulaData(const QString &eulaCsv);
 
-    using UIBase::UIBase;
     using UIBase::Show;
+    using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override { Cancel(); }
 

@@ -26,10 +26,7 @@ using Enums::SoundType;
 static const QString SystemSe = u"system_se.csq.bytes"_s;
 static const QString TitleVoices[] = {u"sys_01_title.csq.bytes"_s, u"sys_02_title.csq.bytes"_s};
 
-static void PlaySe(const QString &cue)
-{
-    SoundManager::Instance()->Play(SystemSe, cue, false, 1);
-}
+static void PlaySe(const QString &cue) { SoundManager::Instance()->Play(SystemSe, cue, false, 1); }
 
 void TitleScreenMain::TextHolder::LoadText()
 {
@@ -143,7 +140,8 @@ void TitleScreenMain::PlayTitleCallOut()
 void TitleScreenMain::StopAllTitleCallOut()
 {
     for (int boy : {1, 2})
-        for (const QString &cue : {u"sys_0%1_0006"_s, u"sys_0%1_0007"_s}) SoundManager::Instance()->Stop(TitleVoices[boy - 1], cue.arg(boy));
+        for (const QString &cue : {u"sys_0%1_0006"_s, u"sys_0%1_0007"_s})
+            SoundManager::Instance()->Stop(TitleVoices[boy - 1], cue.arg(boy));
 }
 
 void TitleScreenMain::TapTitle()
@@ -212,8 +210,10 @@ QString TitleScreenMain::VersionLine()
 {
     const QString version = QCoreApplication::applicationVersion();
     if (IsReleaseBranch()) return version;
-    static const QHash<QString, QString> prefixes{{GlobalVariables::StagingBranchName, u"stg "_s}, {GlobalVariables::FeatureBranchName, u"fea "_s},
-                                                  {GlobalVariables::DevelopmentBranchName, u"dev "_s}, {GlobalVariables::QABranchName, u"qa "_s},
+    static const QHash<QString, QString> prefixes{{GlobalVariables::StagingBranchName, u"stg "_s},
+                                                  {GlobalVariables::FeatureBranchName, u"fea "_s},
+                                                  {GlobalVariables::DevelopmentBranchName, u"dev "_s},
+                                                  {GlobalVariables::QABranchName, u"qa "_s},
                                                   {GlobalVariables::SandboxBranchName, u"san "_s}};
     const auto &versions = VersionManager::CurrentVersions;
     return u"%1 (%2%3)"_s.arg(version, prefixes.value(versions.branch), versions.build);
@@ -236,7 +236,8 @@ void TitleScreenMain::ShowAppicationQuitConfirmation()
     option->OnCloseAction = [](CommonDialogButtonEnums button, bool) {
         if (button == CommonDialogButtonEnums::OKButton) AppEvents::Get().Quit();
     };
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, title ? title->CommonDialogParent : nullptr);
+    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option,
+                                                  title ? title->CommonDialogParent : nullptr);
 }
 } // namespace Drov
 

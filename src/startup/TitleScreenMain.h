@@ -20,8 +20,7 @@ public:
     struct TextHolder {
         static inline QString VersionText, TouchScreenText = QStringLiteral("Touch Screen"), IDText;
         static inline QString CloseAppConfirmationText;
-        static inline QString ComingSoonText =
-            QStringLiteral("ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。");
+        static inline QString ComingSoonText = QStringLiteral("ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。");
         static void LoadText();
     };
 
