@@ -3,6 +3,8 @@ import Velmina
 
 // A new day, or a message that he took back.
 Item {
+    id: row
+
     required property string time
     required property string words
 
@@ -21,7 +23,7 @@ Item {
             anchors.centerIn: parent
             width: Math.min(implicitWidth, 620)
             elide: Text.ElideRight
-            text: parent.parent.words ? parent.parent.words + "  " + parent.parent.time : parent.parent.time
+            text: row.words ? row.words + "  " + row.time : row.time
             font.pixelSize: 22
             font.weight: Font.Bold
             color: Theme.inkSoft

@@ -138,7 +138,7 @@ Card {
         function onInputWanted() {
             field.cursorPosition = field.length
             field.forceActiveFocus()
-            Qt.inputMethod.show()
+            InputMethod.show()
         }
         function onDraftChanged() { field.text = input.screen.draft }
     }

@@ -45,6 +45,17 @@ void ChatMessageCache::SaveDraft(const QString &text) const
 
 void ChatMessageCache::DeleteAll()
 {
-    for (const QString &key : SaveStore::Get().Keys(ChatMessageFilePath)) SaveStore::Get().Delete(key, ChatMessageFilePath);
+    auto &store = SaveStore::Get();
+    const QString rowsPrefix = u"BoyfriendId"_s;
+    for (const QString &key : store.Keys(ChatMessageFilePath)) {
+        if (!key.startsWith(rowsPrefix)) continue;
+        ChatRows hers = LoadRecord<Array<ChatMsg>>(key, ChatMessageFilePath).value_or(Array<ChatMsg>()).Rows();
+        std::erase_if(hers, [](const ChatMsg &row) { return !row.IsUnconfirmed(); });
+        store.Together([&] {
+            if (hers.empty()) return store.Delete(key, ChatMessageFilePath);
+            return SaveRecord(key, Array<ChatMsg>(hers), ChatMessageFilePath) &&
+                   store.Save<qint64>(LastMessageTimeSaveKeyPrefix + key.mid(rowsPrefix.size()), 0);
+        });
+    }
 }
 } // namespace Drov

@@ -22,7 +22,7 @@ public:
     QString Draft() const;
     void SaveDraft(const QString &text) const;
 
-    // Of both boyfriends.
+    // Of both boyfriends. What she wrote stays: drafts, and messages that the server may not have yet.
     static void DeleteAll();
 
 private:

@@ -33,6 +33,7 @@ UIBase *ChatScreenMain::ShowMessage(const QString &text, std::function<void()> c
 
 void ChatScreenMain::OnTakenOver()
 {
+    leaving = true; // coming back to this window must not take the room away again
     SetSending(false);
     ShowMessage(TextHolder::ChatNoConnectionText, [] {
         if (auto *transitions = Transitions::Instance()) transitions->FinalizeAllBeforeReturnToTitle();
@@ -86,7 +87,11 @@ void ChatScreenMain::TellSendingLimit()
     store->Start([this]() -> Task {
         // A count that could not be loaded is no count of 0.
         if (!limitKnown) co_await LoadSendingLimit();
-        if (!limitKnown || chatStaminaModel->CanSend()) co_return;
+        if (!limitKnown) co_return;
+        if (chatStaminaModel->CanSend()) {
+            emit inputWanted();
+            co_return;
+        }
         QString text = u"現在、VUROを送れない状態です。"_s;
         if (const int left = chatStaminaModel->NextRecoverySeconds(); left > 0 && chatStaminaModel->RecoverySeconds() > 0)
             text += u"\n\n"_s + Etc::FillTextByKey(u"5-1-1ChatCoolDownLeftSeconds-text"_s, u"クールダウンタイム残り：{0:00}分{1:00}秒"_s)

@@ -10,6 +10,7 @@
 #include "shell/assets/AtlasManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
+#include "shell/sound/SoundUtil.h"
 #include "shell/status/HisDay.h"
 
 #include <QGuiApplication>
@@ -28,9 +29,15 @@ void ChatScreenMain::TextHolder::LoadText()
 
 ChatScreenMain::ChatScreenMain(QQuickItem *parent) : ScreenBase(parent), Instanced(this), chatStaminaModel(new ChatStaminaModel(this))
 {
-    connect(&messages, &ChatMessageListLoad::wantToSeeOldMsg, this, [this] { store->Start([this] { return Page(true); }); });
-    connect(&messages, &ChatMessageListLoad::wantToSeeNewMsg, this, [this] { store->Start([this] { return Page(false); }); });
-    connect(&messages, &ChatMessageListLoad::delayShown, this, [this](const QString &key) { store->DelayShown(key); });
+    // The rows outlive the store by a moment when the room is left.
+    const auto page = [this](bool older) {
+        if (store) store->Start([this, older] { return Page(older); });
+    };
+    connect(&messages, &ChatMessageListLoad::wantToSeeOldMsg, this, [page] { page(true); });
+    connect(&messages, &ChatMessageListLoad::wantToSeeNewMsg, this, [page] { page(false); });
+    connect(&messages, &ChatMessageListLoad::delayShown, this, [this](const QString &key) {
+        if (store) store->DelayShown(key);
+    });
 }
 
 Task ChatScreenMain::OnConnect(DisplayOption option)
@@ -181,7 +188,8 @@ Task ChatScreenMain::Page(bool older)
 
 void ChatScreenMain::TapRefresh()
 {
-    if (refreshing) return;
+    if (refreshing || !store) return;
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
     refreshing = true;
     emit refreshingChanged();
     store->Start([this]() -> Task {

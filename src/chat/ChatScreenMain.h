@@ -8,7 +8,7 @@
 #include "shell/screens/ScreenBase.h"
 
 namespace Drov {
-class ChatScreenMain : public ScreenBase, public Instanced<ChatScreenMain> {
+class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Drov::ChatMessageListLoad *messages READ Messages CONSTANT)

@@ -20,8 +20,8 @@ ChatScreenMain {
         id: safe
 
         readonly property real keyboard: {
-            if (!Qt.inputMethod.visible || !Qt.inputMethod.keyboardRectangle.height) return 0
-            return Math.max(0, screen.height - screen.mapFromItem(null, 0, Qt.inputMethod.keyboardRectangle.y).y)
+            if (!InputMethod.visible || !InputMethod.keyboardRectangle.height) return 0
+            return Math.max(0, screen.height - screen.mapFromItem(null, 0, InputMethod.keyboardRectangle.y).y)
         }
         readonly property real safeBottom: keyboard ? 0 : screen.height - y - height
         property real lift: keyboard ? keyboard - (screen.height - y - height) : 0

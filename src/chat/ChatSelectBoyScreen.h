@@ -8,7 +8,7 @@
 #include <QVariantList>
 
 namespace Drov {
-class ChatSelectBoyScreen : public ScreenBase {
+class ChatSelectBoyScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList rooms READ Rooms NOTIFY roomsChanged) // boyId, icon, isIll, name, message, time, unread, unreadText

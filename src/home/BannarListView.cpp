@@ -22,6 +22,13 @@ Task BannarListView::Init(std::vector<BannerData> rows)
     auto &store = SaveStore::Get();
     QStringList unused = store.Files(GlobalVariables::BannerImageCachePrefix);
     std::vector<Banner> loaded;
+    // All at once: the home waits for them, and a picture server that is away must cost it one time limit, not one each.
+    struct Wanted {
+        size_t row;
+        QString cacheName;
+        std::shared_ptr<HttpCall> call;
+    };
+    std::vector<Wanted> downloads;
     for (const BannerData &row : rows) {
         QString picture;
         const auto type = row.ImageSourceType();
@@ -30,11 +37,15 @@ Task BannarListView::Init(std::vector<BannerData> rows)
             picture = MemoryPictures::Url(qmlEngine(this), store.LoadFile(cacheName));
             unused.removeOne(cacheName);
         } else if (type == ImageType::SaveData || type == ImageType::Web) {
-            co_await Download(row.imageAddress, cacheName, picture);
+            downloads.push_back({loaded.size(), cacheName, HttpCall::Send({.Url = row.imageAddress, .StallLimit = 5})});
         } else if (type == ImageType::Addressable) {
             picture = Banners::AssetUrl(row.imageAddress);
         }
         loaded.push_back({row, picture});
+    }
+    for (const Wanted &wanted : downloads) {
+        co_await Until([call = wanted.call] { return call->IsDone(); });
+        loaded[wanted.row].picture = Keep(*wanted.call, wanted.cacheName);
     }
     for (const QString &file : unused) store.DeleteFile(file);
     dataList = std::move(loaded);
@@ -42,17 +53,16 @@ Task BannarListView::Init(std::vector<BannerData> rows)
     emit panelsChanged();
 }
 
-Task BannarListView::Download(QString address, QString cacheName, QString &picture)
+QString BannarListView::Keep(const HttpCall &call, const QString &cacheName)
 {
-    const auto call = HttpCall::Send({.Url = address, .StallLimit = 5});
-    co_await Until([call] { return call->IsDone(); });
-    if (call->State() != HttpCall::Done) co_return;
-    picture = MemoryPictures::Url(qmlEngine(this), call->Body());
-    if (picture.isEmpty() || cacheName.isEmpty()) co_return;
+    if (call.State() != HttpCall::Done) return {};
+    const QString picture = MemoryPictures::Url(qmlEngine(this), call.Body());
+    if (picture.isEmpty() || cacheName.isEmpty()) return picture;
     QBuffer file;
     file.open(QIODevice::WriteOnly);
     const bool png = cacheName.endsWith(u".png"_s, Qt::CaseInsensitive);
-    if (QImage::fromData(call->Body()).save(&file, png ? "PNG" : "JPG", png ? -1 : 75)) SaveStore::Get().SaveFile(cacheName, file.data());
+    if (QImage::fromData(call.Body()).save(&file, png ? "PNG" : "JPG", png ? -1 : 75)) SaveStore::Get().SaveFile(cacheName, file.data());
+    return picture;
 }
 
 QVariantList BannarListView::Panels() const

@@ -5,6 +5,8 @@
 
 #include <QVariantList>
 
+class HttpCall;
+
 namespace Drov {
 class BannarListView : public GameItem {
     Q_OBJECT
@@ -33,7 +35,8 @@ private:
         BannerData data;
         QString picture; // source of an Image; empty: none
     };
-    Task Download(QString address, QString cacheName, QString &picture);
+    // The picture of a finished download, also kept for the next time.
+    QString Keep(const HttpCall &call, const QString &cacheName);
 
     std::vector<Banner> dataList;
     double feedTimer = 0;

@@ -30,9 +30,9 @@ void HomeScreen::OnShow()
 
     const QString &branch = VersionManager::CurrentVersions.branch;
     if (GlobalVariables::ShowDebugTools && branch != GlobalVariables::MasterBranchName) {
-        static const QHash<QString, QString> shortNames{{u"Staging"_s, u"stg"_s}, {u"Development"_s, u"dev"_s}, {u"Sandbox"_s, u"san"_s}};
-        debugText =
-            shortNames.value(branch, branch == u"QA"_s ? u"qa"_s : branch.left(3).toLower()) + u'\n' + Api::ApiManager::Instance()->BaseUrl;
+        static const QHash<QString, QString> shortNames{
+            {u"Staging"_s, u"stg"_s}, {u"Feature"_s, u"fea"_s}, {u"Development"_s, u"dev"_s}, {u"QA"_s, u"qa"_s}, {u"Sandbox"_s, u"san"_s}};
+        debugText = shortNames.value(branch, branch.left(3)) + u'\n' + Api::ApiManager::Instance()->BaseUrl;
     }
     entered = true;
     emit enteredChanged();

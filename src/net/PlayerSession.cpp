@@ -28,6 +28,9 @@ void PlayerDataManager::Init()
     SessionInit();
     SettingDataInit();
     ClearPlayerState();
+    // Until the server tells: should it fail to, she is not led through the tutorial again.
+    for (const int step : SaveStore::Get().Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey))
+        DefinitionTutorial.push_back(Enums::TutorialStep(step));
     NewManagerInstance = {};
 }
 

@@ -135,7 +135,9 @@ Task InitScreen::Chain()
         selectionEnded = false;
         ScreenManager::Instance()->ShowLocalScreen(ScreenAddress::SelectABoyFriendScreenAddress, NewOption());
         co_await Until([this] { return selectionEnded; });
-        if (unloadSelection) ScreenManager::Instance()->UnloadPreviousScreen();
+        // Nothing lay below it when it was asked for, so the manager does not know it as the previous one.
+        const ScreenBase *selection = ScreenManager::Instance()->ShowingLastScreen();
+        if (unloadSelection && selection) ScreenManager::Instance()->UnloadScreensByType(ScreenType::Of(selection));
     }
     OnProgress("AfterSelectBoyfriendInitLog");
     AddTipsLoadingScreenIfNone();
@@ -166,12 +168,13 @@ Task InitScreen::Login()
     player->OnUserCreateFinished.Remove(this);
     co_await Until([codeSeen] { return *codeSeen; });
 
-    if (!SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false)) co_return;
-    // The key stays until the id is there: a broken line here must not send her through the first choice again.
-    const auto known = std::make_shared<bool>(false);
-    player->LoadBoyfriendIdOnly([known] { *known = true; });
-    co_await Until([known] { return *known; });
-    SaveStore::Get().Delete(LoadUserInfoAfterLoginKey);
+    if (SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false)) {
+        // The key stays until the id is there: a broken line here must not send her through the first choice again.
+        const auto known = std::make_shared<bool>(false);
+        player->LoadBoyfriendIdOnly([known] { *known = true; });
+        co_await Until([known] { return *known; });
+        SaveStore::Get().Delete(LoadUserInfoAfterLoginKey);
+    }
     WaitForBfIdCheckBeforeShowingMovingAnimal = false;
 }
 

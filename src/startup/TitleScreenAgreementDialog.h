@@ -5,7 +5,7 @@
 #include <QVariantList>
 
 namespace Drov {
-class TitleScreenAgreementDialog : public UIBase {
+class TitleScreenAgreementDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList rows READ Rows NOTIFY rowsChanged) // type, fontSize, lineSpacing, number, text, height

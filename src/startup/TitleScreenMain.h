@@ -4,7 +4,7 @@
 #include "shell/screens/ScreenBase.h"
 
 namespace Drov {
-class TitleScreenMain : public ScreenBase, public Instanced<TitleScreenMain> {
+class TitleScreenMain : public Drov::ScreenBase, public Instanced<TitleScreenMain> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString touchScreenText MEMBER touchScreenText NOTIFY changed)

@@ -105,8 +105,26 @@ TEST_F(ChatTest, AnotherDeviceEndsTheRoomForGood)
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
     Do(u"socket 1000"_s);
     ASSERT_TRUE(StepUntil([&] { return FindText(u"接続が切断されました"_s); }));
+    AppEvents::Get().SetFocused(false); // she looks at the other one, and comes back
+    AppEvents::Get().SetFocused(true);
     Step(3);
     EXPECT_FALSE(IsConnected());
+}
+
+TEST_F(ChatTest, ForgettingTheHistoryKeepsWhatSheWroteInTheOtherRoom)
+{
+    const ChatMessageCache other(2, PlayerDataManager::CurrentSessionInfo.userCode);
+    ChatMsg his;
+    his.mid = u"m1"_s;
+    other.Save({his, ChatMsg::FromPlayer(Str, u"まだ届いていない"_s)}, 5000);
+    other.SaveDraft(u"書きかけ"_s);
+    ASSERT_TRUE(Open());
+    ChatMessageDataSourceMgr::Get()->ForgetCache();
+    const ChatRows kept = other.Load();
+    ASSERT_EQ(kept.size(), 1u);
+    EXPECT_EQ(kept[0].mSrtMsg, u"まだ届いていない"_s);
+    EXPECT_EQ(other.LastMessageTime(), 0) << "his part of the history has to be fetched again";
+    EXPECT_EQ(other.Draft(), u"書きかけ"_s);
 }
 
 TEST_F(ChatTest, HistoriesStayApartWhateverIsSelectedMeanwhile)

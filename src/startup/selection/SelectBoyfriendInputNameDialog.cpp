@@ -77,19 +77,15 @@ void SelectBoyfriendInputNameDialog::SetAlpha(double opacity)
     emit alphaChanged();
 }
 
-QVariantMap SelectBoyfriendInputNameDialog::Shown() const
+QList<qreal> SelectBoyfriendInputNameDialog::Spacers() const
 {
-    const auto field = [](const QString &label, const QString &placeholder, const QString &text) {
-        return QVariantMap{{u"label"_s, label}, {u"placeholder"_s, placeholder}, {u"text"_s, text}};
-    };
     const SpacerHeights heights = option->SpacerHeightSettings.value_or(SpacerHeights());
-    return {{u"mainText"_s, option->InputPlayerNameTextStr},
-            {u"warning"_s, option->WarningStr},
-            {u"lastName"_s, field(option->LastNameLabelStr, option->LastNamePlaceHolderStr, option->LastName)},
-            {u"firstName"_s, field(option->FirstNameLabelStr, option->FirstNamePlaceHolderStr, option->FirstName)},
-            {u"spacers"_s, QVariantList{heights.TopSpaecerHeight, heights.AfterMainTextSpacerHeight,
-                                        heights.AfterLastNameInputFieldSpacerHeight, heights.AfterFirstNameInputFieldSpacerHeight,
-                                        heights.AfterWarningTextSpacerHeight, heights.AfterOkButtonSpacerHeight}}};
+    return {heights.TopSpaecerHeight,
+            heights.AfterMainTextSpacerHeight,
+            heights.AfterLastNameInputFieldSpacerHeight,
+            heights.AfterFirstNameInputFieldSpacerHeight,
+            heights.AfterWarningTextSpacerHeight,
+            heights.AfterOkButtonSpacerHeight};
 }
 
 #include "moc_SelectBoyfriendInputNameDialog.cpp"

@@ -5,13 +5,21 @@
 #include "engine/canvas/TextFilter.h"
 #include "shell/dialogs/UIBase.h"
 
-#include <QVariantMap>
+#include <QList>
 #include <optional>
 
 class SelectBoyfriendInputNameDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantMap shown READ Shown NOTIFY shownChanged) // mainText, warning, lastName, firstName, spacers
+    Q_PROPERTY(QString mainText READ MainText NOTIFY shownChanged)
+    Q_PROPERTY(QString warning READ Warning NOTIFY shownChanged)
+    Q_PROPERTY(QString lastNameLabel READ LastNameLabel NOTIFY shownChanged)
+    Q_PROPERTY(QString lastNamePlaceholder READ LastNamePlaceholder NOTIFY shownChanged)
+    Q_PROPERTY(QString lastName READ LastName NOTIFY shownChanged)
+    Q_PROPERTY(QString firstNameLabel READ FirstNameLabel NOTIFY shownChanged)
+    Q_PROPERTY(QString firstNamePlaceholder READ FirstNamePlaceholder NOTIFY shownChanged)
+    Q_PROPERTY(QString firstName READ FirstName NOTIFY shownChanged)
+    Q_PROPERTY(QList<qreal> spacers READ Spacers NOTIFY shownChanged) // heights, from the top
     Q_PROPERTY(bool pickerMode READ PickerMode NOTIFY shownChanged)
     Q_PROPERTY(QQuickItem *lastNameInputField MEMBER lastNameInputField)
     Q_PROPERTY(QQuickItem *firstNameInputField MEMBER firstNameInputField)
@@ -50,7 +58,15 @@ public:
     static QChar OnValidateInput(const QString &text, int position, QChar added);
     void SetAlpha(double opacity);
 
-    QVariantMap Shown() const;
+    QString MainText() const { return option->InputPlayerNameTextStr; }
+    QString Warning() const { return option->WarningStr; }
+    QString LastNameLabel() const { return option->LastNameLabelStr; }
+    QString LastNamePlaceholder() const { return option->LastNamePlaceHolderStr; }
+    QString LastName() const { return option->LastName; }
+    QString FirstNameLabel() const { return option->FirstNameLabelStr; }
+    QString FirstNamePlaceholder() const { return option->FirstNamePlaceHolderStr; }
+    QString FirstName() const { return option->FirstName; }
+    QList<qreal> Spacers() const;
     bool PickerMode() const { return option->OnLastnameInputFieldPressedAction != nullptr; }
     TextFilter *LastNameFilter() { return &lastNameFilter; }
     TextFilter *FirstNameFilter() { return &firstNameFilter; }

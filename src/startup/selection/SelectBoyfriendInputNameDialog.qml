@@ -13,7 +13,7 @@ SelectBoyfriendInputNameDialog {
     component Space: Item {
         property int place
         width: 690
-        height: dialog.shown.spacers[place]
+        height: dialog.spacers[place]
     }
     component Lines: Text { // as high as its line breaks ask for
         property real step
@@ -29,7 +29,8 @@ SelectBoyfriendInputNameDialog {
     component Input: Field {
         anchors.horizontalCenter: parent?.horizontalCenter
         onPressed: dialog.OnFieldPressed()
-        onActiveFocusChanged: if (activeFocus) Qt.callLater(selectAll) // so that typing replaces what stands there
+        // So that typing replaces what stands there.
+        onActiveFocusChanged: if (activeFocus) Qt.callLater(selectAll) // qmllint disable
     }
     component Name: Label {
         x: 82
@@ -58,20 +59,20 @@ SelectBoyfriendInputNameDialog {
                 Space { place: 0 }
                 Lines {
                     objectName: "mainText"
-                    text: dialog.shown.mainText
+                    text: dialog.mainText
                     step: 35
                     font.pixelSize: 28
                     font.weight: Font.Black
                     color: Theme.ink
                 }
-                Space { place: 1; visible: dialog.shown.mainText }
-                Name { text: dialog.shown.lastName.label }
+                Space { place: 1; visible: dialog.mainText }
+                Name { text: dialog.lastNameLabel }
                 Input {
                     id: lastField
                     objectName: "lastNameInputField"
-                    visible: dialog.shown.lastName.placeholder
-                    text: dialog.shown.lastName.text
-                    placeholderText: dialog.shown.lastName.placeholder
+                    visible: dialog.lastNamePlaceholder
+                    text: dialog.lastName
+                    placeholderText: dialog.lastNamePlaceholder
                     validator: dialog.lastNameFilter
                     readOnly: dialog.pickerMode
                     onAccepted: firstField.forceActiveFocus()
@@ -90,23 +91,23 @@ SelectBoyfriendInputNameDialog {
                     }
                 }
                 Space { place: 2; visible: lastField.visible }
-                Name { text: dialog.shown.firstName.label }
+                Name { text: dialog.firstNameLabel }
                 Input {
                     id: firstField
                     objectName: "firstNameInputField"
-                    visible: dialog.shown.firstName.placeholder
-                    text: dialog.shown.firstName.text
-                    placeholderText: dialog.shown.firstName.placeholder
+                    visible: dialog.firstNamePlaceholder
+                    text: dialog.firstName
+                    placeholderText: dialog.firstNamePlaceholder
                     validator: dialog.firstNameFilter
                 }
                 Space { place: 3; visible: firstField.visible }
                 Lines {
-                    text: dialog.shown.warning
+                    text: dialog.warning
                     step: 31
                     font.pixelSize: 22
                     color: Theme.inkSoft
                 }
-                Space { place: 4; visible: dialog.shown.warning }
+                Space { place: 4; visible: dialog.warning }
                 SoftButton {
                     objectName: "okButton"
                     anchors.horizontalCenter: parent.horizontalCenter

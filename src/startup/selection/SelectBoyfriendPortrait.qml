@@ -8,6 +8,7 @@ Item {
     property string pictures: "oru"
     property string pet: "00"
     property string mood: "normal"
+    readonly property var moods: ["normal", "happy", "shy"]
     property real away: 0
     readonly property real headTop: 174 + Math.max(0, height - 792) * .1
     readonly property real zoom: Math.max(.76, (height + 24 - headTop) / 1042) // his picture ends at his knees
@@ -20,8 +21,8 @@ Item {
         y: portrait.headTop - 158 * portrait.zoom
         width: 900 * portrait.zoom
         height: 1200 * portrait.zoom
-        names: ["normal", "happy", "shy"].map(mood => "ScenarioFigures/stand_" + portrait.pictures + "_" + mood)
-        current: ["normal", "happy", "shy"].indexOf(portrait.mood)
+        names: Array.from(portrait.moods, mood => "ScenarioFigures/stand_" + portrait.pictures + "_" + mood)
+        current: portrait.moods.indexOf(portrait.mood)
         rotation: portrait.away * 5
         property real breath: 1
         property real jump: 0
@@ -29,11 +30,11 @@ Item {
             Scale { origin.x: he.width / 2; origin.y: he.height; xScale: 2 - he.breath; yScale: he.breath },
             Translate { y: -he.jump }
         ]
-        SequentialAnimation on breath {
+        SequentialAnimation {
             running: portrait.visible
             loops: Animation.Infinite
-            NumberAnimation { to: 1.012; duration: 1500; easing.type: Easing.InOutSine }
-            NumberAnimation { to: 1; duration: 1700; easing.type: Easing.InOutSine }
+            NumberAnimation { target: he; property: "breath"; to: 1.012; duration: 1500; easing.type: Easing.InOutSine }
+            NumberAnimation { target: he; property: "breath"; to: 1; duration: 1700; easing.type: Easing.InOutSine }
         }
         onCurrentChanged: hop.restart()
         SequentialAnimation {

@@ -227,6 +227,7 @@ SelectBoyfriendScreenMain {
                 Repeater {
                     model: [{ name: "playVoiceButton", sign: "voice", text: "ボイス" }, { name: "playMovieButton", sign: "play", text: "ムービー" }]
                     Pressable {
+                        id: preview
                         required property int index
                         required property var modelData
                         objectName: modelData.name
@@ -239,12 +240,12 @@ SelectBoyfriendScreenMain {
                             height: 84
                             radius: 42
                             color: Theme.tint
-                            Sign { anchors.centerIn: parent; sign: parent.parent.modelData.sign; width: 44 }
+                            Sign { anchors.centerIn: parent; sign: preview.modelData.sign; width: 44 }
                         }
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
                             y: 90
-                            text: parent.modelData.text
+                            text: preview.modelData.text
                             font.pixelSize: 20
                             font.weight: Font.Bold
                         }
@@ -270,7 +271,7 @@ SelectBoyfriendScreenMain {
         anchors.fill: parent
         visible: selection.moviePlaying || opacity > 0
         opacity: 0
-        NumberAnimation on opacity { id: lift; running: false; to: 0; duration: 420 }
+        NumberAnimation { id: lift; target: cover; property: "opacity"; to: 0; duration: 420 }
         Connections {
             target: selection
             function onMovieChanged() {
