@@ -4,7 +4,8 @@
 #include <QDesktopServices>
 #include <QDir>
 #include <QStandardPaths>
-#include <QStorageInfo>
+
+#include <filesystem>
 
 Device::Device()
     : Gallery(std::make_unique<GalleryStandIn>()), Sharing(std::make_unique<SharingStandIn>()),
@@ -84,7 +85,10 @@ double DesktopSystem::FreeMegabytes() const
     // The data folder may not exist yet; its nearest parent is on the same disk.
     QDir folder(Device::Get().DataFolder);
     while (!folder.exists() && folder.path() != folder.rootPath()) folder.setPath(QFileInfo(folder.path()).path());
-    return double(QStorageInfo(folder).bytesAvailable()) / (1024 * 1024);
+    std::error_code unknown;
+    const auto space = std::filesystem::space(folder.path().toStdU16String(), unknown);
+    // What cannot be told must not keep her from playing.
+    return unknown ? 1e9 : double(space.available) / (1024 * 1024);
 }
 
 bool DesktopSystem::OpenAddress(const QUrl &address)
