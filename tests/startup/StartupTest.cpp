@@ -153,6 +153,21 @@ public:
     void OnConnectionTimedOut(DoneTask) override {}
 };
 
+TEST_F(WholeGame, FallsBackToTheTitleWhenTheWayLeadsNowhere)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    auto *screens = ScreenManager::Instance();
+    screens->AllTemplates().Alias(ScreenAddress::TemplateName(ScreenAddress::ChatScreenAddress), u"none"_s);
+    bool shown = false;
+    Transitions::Instance()->FinalizeAllBeforeGoToChat({}, [&] { shown = true; });
+    ASSERT_TRUE(Until([] { return InitScreen::InitStatus == u"TitleScreenShown"_s; })) << qPrintable(Sight());
+    EXPECT_FALSE(shown);
+    EXPECT_EQ(Arrive(), Title);
+    EXPECT_TRUE(Answers(Title));
+}
+
 TEST_F(WholeGame, LeavesScreensThatEndInTheMiddle)
 {
     StartAsPlayer();

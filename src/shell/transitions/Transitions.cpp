@@ -62,8 +62,9 @@ Task Transitions::ReturnToTitle(float wait)
     PlayerDataManager::Instance()->ResetMainIllBoyProperty();
 
     const auto ready = std::make_shared<bool>(false);
-    const bool accepted =
-        screens->ShowLocalScreen(ScreenAddress::TitleScreenName, NewOption<TitleDisplayOption>(), [ready](ScreenBase *) { *ready = true; });
+    const bool accepted = screens->ShowLocalScreen(
+        ScreenAddress::TitleScreenName, NewOption<TitleDisplayOption>(), [ready](ScreenBase *) { *ready = true; },
+        [ready] { *ready = true; });
     if (accepted) co_await Until([ready] { return *ready; });
     screens->DestroyAllLoadingScreen();
     OnTitleScreenShown();
@@ -85,11 +86,14 @@ Task Transitions::GoTo(QString address, ScreenBase::DisplayOption option, Hook h
 
     Ref<ScreenBase> destination;
     co_await screens->ShowScreenAndWait(std::move(address), std::move(option), &destination);
+    if (!destination) { // the screens below have already said goodbye: only the title still answers her
+        FinalizeAllBeforeReturnToTitle();
+        co_return;
+    }
     // The destination unloads only the top screen; what lay below it, such as the one under a share sheet, goes here.
-    if (destination)
-        for (const auto &screen : before)
-            if (screen && screen.Get() != destination.Get()) screens->UnloadScreensByType(ScreenType::Of(screen.Get()));
-    if (destination && arrived) arrived();
+    for (const auto &screen : before)
+        if (screen && screen.Get() != destination.Get()) screens->UnloadScreensByType(ScreenType::Of(screen.Get()));
+    if (arrived) arrived();
 }
 
 void Transitions::FinalizeAllBeforeGoHome(Action OnCurrentScreenCleaned, Action OnHomeScreenShownCallback)
