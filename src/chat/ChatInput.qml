@@ -115,6 +115,7 @@ Card {
     SignButton {
         id: button
         objectName: "chatSendButton"
+        se: Se.None
         x: input.side + 644
         anchors.bottom: frame.bottom
         anchors.bottomMargin: -2

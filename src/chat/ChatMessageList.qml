@@ -6,7 +6,6 @@ import Velmina
 ListView {
     id: list
 
-    property string userIcon
     property real pulled: 0
     property Item newest
     property real newestPlace
@@ -97,10 +96,10 @@ ListView {
 
     delegate: DelegateChooser {
         role: "kind"
-        DelegateChoice { roleValue: "text"; ChatTextRow { userIcon: list.userIcon } }
+        DelegateChoice { roleValue: "text"; ChatTextRow {} }
         DelegateChoice { roleValue: "date"; ChatDateRow {} }
         DelegateChoice { roleValue: "cancel"; ChatDateRow {} }
-        DelegateChoice { roleValue: "stamp"; ChatStampRow { userIcon: list.userIcon } }
-        DelegateChoice { ChatCardRow { userIcon: list.userIcon } }
+        DelegateChoice { roleValue: "stamp"; ChatStampRow {} }
+        DelegateChoice { ChatCardRow {} }
     }
 }

@@ -11,7 +11,6 @@ Item {
     required property string time
     required property bool first
     required property bool seen
-    property string userIcon
     property real bodyWidth: 0
     property real bodyHeight: 0
     property bool timed: true
@@ -43,7 +42,7 @@ Item {
             width: row.mine ? 64 : 84
             height: width
             radius: width / 2
-            source: !row.first ? "" : row.mine ? row.userIcon : "image://art/2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
+            source: !row.first ? "" : row.mine ? HerPicture.source : "image://art/2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
         }
         Item {
             id: body

@@ -2,19 +2,13 @@
 #include "chat/ChatInputFieldEmoji.h"
 #include "chat/ChatScreenMain.h"
 #include "common/Etc.h"
-#include "common/GlobalVariables.h"
-#include "engine/net/Http.h"
-#include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
-#include "records/endpoints/Account.h"
 #include "records/endpoints/Mission.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/transitions/Transitions.h"
-
-#include <QImage>
 
 namespace Drov {
 using namespace Qt::StringLiterals;
@@ -104,7 +98,6 @@ void ChatScreenMain::TellSendingLimit()
 Task ChatScreenMain::ConnectMissionProgressVuro()
 {
     Api::Endpoint<Api::MissionProgressVuroRequest> report;
-    report.Request.common = ApiCommon::Default;
     co_await report.Connect();
 }
 
@@ -122,10 +115,8 @@ void ChatScreenMain::BackToChatSelectBoyScreen()
         QString address = ScreenAddress::MainScreenAddress;
         DisplayOption option = NewOption<HomeDisplayOption>(this);
         if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend()) {
-            auto rooms = NewOption<ChatSelectBoyDisplayOption>(this);
-            rooms->UserIconSprite = userIconSprite;
             address = ScreenAddress::ChatSelectBoyScreenAddress;
-            option = rooms;
+            option = NewOption<ChatSelectBoyDisplayOption>(this);
         }
         co_await ScreenManager::Instance()->ShowScreenAndWait(address, option);
         // Still here: the other screen could not be made.
@@ -134,32 +125,8 @@ void ChatScreenMain::BackToChatSelectBoyScreen()
     });
 }
 
-QString ChatScreenMain::BoyfriendName() const
+void ChatScreenMain::SetBFIcon()
 {
-    switch (boyfriendId) {
-    case GlobalVariables::OruBfId:
-        return TextHolder::ChatOruNameText;
-    case GlobalVariables::IbeBfId:
-        return TextHolder::ChatIbeNameText;
-    default:
-        return u"No name"_s;
-    }
-}
-
-QString ChatScreenMain::Look() const
-{
-    return (boyfriendId == GlobalVariables::IbeBfId ? u"ibe"_s : u"oru"_s) + (isIllBoy ? u"Yami"_s : QString());
-}
-
-Task ChatScreenMain::SetBFIcon(QString userIcon)
-{
-    const QString number = QString::number(boyfriendId).rightJustified(2, u'0');
-    bfIcon = u"image://art/2DBoyfriendIcons/"_s + number;
-    bfIllIcon = bfIcon + u"_y"_s;
-    if (userIcon.isEmpty())
-        co_await CheckMyImage();
-    else
-        defaultIcon = userIcon;
     auto *player = PlayerDataManager::Instance();
     const auto follow = [this, player](bool) {
         isIllBoy = player->IsInEffectIllBoy.Get() && player->IsOnIllBoy.Get();
@@ -169,25 +136,4 @@ Task ChatScreenMain::SetBFIcon(QString userIcon)
     player->IsOnIllBoy.Subscribe(this, follow);
 }
 
-static QString PictureAddress(const QByteArray &bytes)
-{
-    if (QImage::fromData(bytes).isNull()) return {};
-    return u"data:image/png;base64,"_s + QString::fromLatin1(bytes.toBase64());
-}
-
-Task ChatScreenMain::CheckMyImage()
-{
-    defaultIcon = PictureAddress(SaveStore::Get().LoadFile(u"imgSavings/myimagepng.varn"_s));
-    if (defaultIcon.isEmpty()) {
-        Api::Endpoint<Api::UserProfileimageRequest> image;
-        image.Request.common = ApiCommon::Default;
-        co_await image.Connect();
-        if (image.Ok() && image.Response.data->is_image_exists) {
-            const auto call = HttpCall::Send({.Url = image.Response.data->profile_url_get, .StallLimit = 5});
-            co_await Until([call] { return call->IsDone(); });
-            if (call->State() == HttpCall::Done) defaultIcon = PictureAddress(call->Body());
-        }
-    }
-    if (defaultIcon.isEmpty()) defaultIcon = u"image://art/2DDefaultUserIcons/icon"_s;
-}
 } // namespace Drov

@@ -11,6 +11,7 @@
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
+#include "shell/status/HerPicture.h"
 #include "shell/status/HisDay.h"
 
 #include <QGuiApplication>
@@ -21,8 +22,6 @@ using namespace Qt::StringLiterals;
 
 void ChatScreenMain::TextHolder::LoadText()
 {
-    Etc::FillTextByKey(u"5-1-1HisNameOru-text"_s, ChatOruNameText);
-    Etc::FillTextByKey(u"5-1-1HisNameIbe-text"_s, ChatIbeNameText);
     Etc::FillTextByKey(u"5-1-1ChatNoConnection-text"_s, ChatNoConnectionText);
     Etc::FillTextByKey(u"5-1-1ChatInputCharacterLimitDialog-text"_s, ChatInputCharacerLimitDialogText);
 }
@@ -45,8 +44,6 @@ Task ChatScreenMain::OnConnect(DisplayOption option)
     TextHolder::LoadText();
     ScreenManager::Instance()->UnloadPreviousScreen();
     ScreenManager::Instance()->DestroyAllFooters();
-    const auto *wanted = ExactOption<CustomDisplayOption>(option);
-    userIconSprite = wanted ? wanted->UserIconSprite : QString();
     const TaskHandle pictures = Start([]() -> Task {
         if (auto *atlases = AtlasManagement::AtlasManager::Instance())
             co_await atlases->LoadGroups({u"2DStamps"_s, u"2DBoyfriendIcons"_s, u"2DDefaultUserIcons"_s, u"2DStoreMerchandiseIcons"_s});
@@ -59,7 +56,8 @@ Task ChatScreenMain::OnConnect(DisplayOption option)
         co_await sounds->PreloadCueSheetsForScreenCoroutine({{sheet, Enums::SoundType::Voice}}, this);
     }
     co_await Ended(pictures);
-    co_await SetBFIcon(userIconSprite);
+    co_await HerPicture::Load();
+    SetBFIcon();
     co_await CheckRefresh();
     co_await store->CreateChat();
     co_await LoadSendingLimit();
@@ -103,14 +101,12 @@ Task ChatScreenMain::AskHistory(ChatMessageDataSourceMgr::HistoryCall &call)
 {
     if (call.Past) {
         Api::Endpoint<Api::ChatPastRequest> past;
-        past.Request.common = ApiCommon::Default;
         past.Request.mst_boyfriend_id = boyfriendId;
         past.Request.created_at = call.Time;
         co_await past.Connect();
         if ((call.Ok = past.Ok())) call.Rows = past.Response.data->timeline_components;
     } else {
         Api::Endpoint<Api::ChatListRequest> list;
-        list.Request.common = ApiCommon::Default;
         list.Request.mst_boyfriend_id = boyfriendId;
         list.Request.recent_created_at = call.Time;
         co_await list.Connect();
@@ -121,7 +117,6 @@ Task ChatScreenMain::AskHistory(ChatMessageDataSourceMgr::HistoryCall &call)
 Task ChatScreenMain::CheckRefresh()
 {
     Api::Endpoint<Api::ChatRefreshCheckRequest> check;
-    check.Request.common = ApiCommon::Default;
     check.Request.requested_at = TimeManager::Unixtime();
     co_await check.Connect();
     if (check.Ok() && check.Response.data->is_refresh) store->ForgetCache();
@@ -131,7 +126,6 @@ Task ChatScreenMain::LoadSendingLimit()
 {
     auto *player = PlayerDataManager::Instance();
     Api::Endpoint<Api::UserInfoRequest> info;
-    info.Request.common = ApiCommon::Default;
     co_await info.Connect();
     if (info.Ok()) {
         const auto &data = *info.Response.data;
@@ -143,7 +137,6 @@ Task ChatScreenMain::LoadSendingLimit()
         }
     }
     Api::Endpoint<Api::ChatInfoRequest> rooms;
-    rooms.Request.common = ApiCommon::Default;
     co_await rooms.Connect();
     if (!rooms.Ok()) co_return;
     constexpr int byAds = 1;

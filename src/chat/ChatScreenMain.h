@@ -4,6 +4,7 @@
 #include "chat/ChatMessageDataSourceMgr.h"
 #include "chat/ChatMessageListLoad.h"
 #include "chat/ChatStaminaModel.h"
+#include "common/Him.h"
 #include "shell/Destinations.h"
 #include "shell/screens/ScreenBase.h"
 
@@ -15,8 +16,6 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
     Q_PROPERTY(Drov::ChatStaminaModel *stamina READ Stamina CONSTANT)
     Q_PROPERTY(QString boyName READ BoyfriendName NOTIFY facesChanged)
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
-    Q_PROPERTY(QString userIcon READ UserIcon NOTIFY facesChanged)
-    Q_PROPERTY(QString look READ Look NOTIFY facesChanged)     // as the theme names it
     Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
     Q_PROPERTY(QString draft READ Draft NOTIFY draftChanged)
     Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged) // the text waits for the connection
@@ -24,8 +23,6 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
 public:
     using CustomDisplayOption = ChatDisplayOption;
     struct TextHolder {
-        static inline QString ChatOruNameText = QStringLiteral("カスタ ソラン");
-        static inline QString ChatIbeNameText = QStringLiteral("ペロリン ゼフ");
         static inline QString ChatNoConnectionText = QStringLiteral("接続が切断されました。\n通信環境をご確認ください。");
         static inline QString ChatInputCharacerLimitDialogText = QStringLiteral("メッセージは64文字までしか入力できません。");
         static void LoadText();
@@ -55,10 +52,8 @@ public:
 
     ChatMessageListLoad *Messages() { return &messages; }
     ChatStaminaModel *Stamina() const { return chatStaminaModel; }
-    QString BoyfriendName() const;
-    QString BoyIcon() const { return isIllBoy ? bfIllIcon : bfIcon; }
-    QString UserIcon() const { return defaultIcon; }
-    QString Look() const;
+    QString BoyfriendName() const { return boyfriendId > 0 ? Him::Of(boyfriendId).FullName() : QString(); }
+    QString BoyIcon() const { return Him::Of(boyfriendId).Icon(isIllBoy); }
     QString Draft() const { return typed; }
     bool Sending() const { return sending; }
     bool Refreshing() const { return refreshing; }
@@ -81,8 +76,7 @@ private:
     Task CheckRefresh();
     Task LoadSendingLimit();
     Task ConnectMissionProgressVuro();
-    Task SetBFIcon(QString userIcon);
-    Task CheckMyImage();
+    void SetBFIcon();
     Task Page(bool older);
     Task FollowHisDay();
     void SaveAll();
@@ -98,7 +92,7 @@ private:
     Ref<ChatMessageDataSourceMgr> store;
     Ref<WebSocketChat> socket;
     int boyfriendId = 0;
-    QString bfIcon, bfIllIcon, defaultIcon, userIconSprite, doing;
+    QString doing;
     bool isIllBoy = false;
     bool limitKnown = false;
     bool keyboardFocus = false;

@@ -4,14 +4,6 @@ import Velmina
 ChatScreenMain {
     id: screen
 
-    // The whole game wears the look of who is beside her.
-    Binding {
-        target: Theme
-        property: "mode"
-        value: screen.look
-        when: screen.boyIcon
-        restoreMode: Binding.RestoreNone
-    }
     Paper {
         anchors.fill: parent
         signs: true
@@ -34,7 +26,6 @@ ChatScreenMain {
             width: parent.width
             height: input.y + 40 - y // below the round corners of the input
             model: screen.messages
-            userIcon: screen.userIcon
             spaceAbove: head.height + 110
             spaceBelow: 54
         }
@@ -78,7 +69,7 @@ ChatScreenMain {
                     y: head.height - 100
                     width: 80
                     height: 80
-                    source: screen.boyIcon
+                    name: screen.boyIcon
                 }
                 Label {
                     objectName: "boyName"

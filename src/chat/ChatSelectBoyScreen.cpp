@@ -25,9 +25,7 @@ void ChatSelectBoyScreen::Order(Array<Api::DefinitionTimelineInfo> &rooms, const
 
 Task ChatSelectBoyScreen::OnConnect(DisplayOption option)
 {
-    if (const auto *wanted = ExactOption<CustomDisplayOption>(option)) userIconSprite = wanted->UserIconSprite;
     Api::Endpoint<Api::ChatInfoRequest> info;
-    info.Request.common = ApiCommon::Default;
     co_await info.Connect();
     if (info.Ok()) {
         timelineInfos = info.Response.data->timeline_infos;
@@ -83,7 +81,6 @@ QVariantMap ChatSelectBoyScreen::Row(const Api::DefinitionTimelineInfo &room)
 void ChatSelectBoyScreen::onClickListItem(int boyId)
 {
     if (std::exchange(leaving, true)) return;
-    SoundUtil::PlaySe(SoundUtil::SeType::Select);
     Start([this, boyId]() -> Task {
         if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId != boyId)
             co_await PlayerDataManager::Instance()->ChangeActiveBoyfriend(boyId);
@@ -93,20 +90,23 @@ void ChatSelectBoyScreen::onClickListItem(int boyId)
 
 void ChatSelectBoyScreen::showChatScreen()
 {
-    auto chat = NewOption<ChatDisplayOption>(this);
-    chat->UserIconSprite = userIconSprite;
     const auto stay = [self = Ref(this)] {
         if (self) self->leaving = false;
     };
     auto *manager = ScreenManager::Instance();
     manager->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
-    if (!manager->ShowScreen(ScreenAddress::ChatScreenAddress, chat, {}, stay)) stay();
+    if (!manager->ShowScreen(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(this), {}, stay)) stay();
+}
+
+void ChatSelectBoyScreen::OnAndroidBackButtonPressed()
+{
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
+    onPressBackButton();
 }
 
 void ChatSelectBoyScreen::onPressBackButton()
 {
     if (std::exchange(leaving, true)) return;
-    SoundUtil::PlaySe(SoundUtil::SeType::Select);
     const auto stay = [self = Ref(this)] {
         if (self) self->leaving = false;
     };

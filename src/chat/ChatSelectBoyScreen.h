@@ -20,7 +20,7 @@ public:
     bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
-    void OnAndroidBackButtonPressed() override { onPressBackButton(); }
+    void OnAndroidBackButtonPressed() override;
 
     Q_INVOKABLE void onPressBackButton();
     Q_INVOKABLE void onClickListItem(int boyId);
@@ -40,7 +40,6 @@ private:
     void showChatScreen();
 
     QVariantList rooms;
-    QString userIconSprite;
     Array<Api::DefinitionTimelineInfo> timelineInfos;
     bool leaving = false;
 };

@@ -58,6 +58,19 @@ Q_ENUM_NS(FixMirelJunk)
 enum class StoryType { Main = 0, Sub = 1, Gift = 2, Cross = 3, Yami = 4 };
 Q_ENUM_NS(StoryType)
 
+// The pages of the store.
+enum class StoreMenuSelection {
+    None = 0,
+    PetRelated = 2,
+    PresentForBf = 3,
+    GiftPurchase = 5,
+    PointExchange = 6,
+    EncounterBoy = 7,
+    TodayWord = 8,
+    IllBoy = 9
+};
+Q_ENUM_NS(StoreMenuSelection)
+
 // Values from 100 belong to Oru, from 200 to Ibe.
 enum class TutorialStep {
     None = 0,

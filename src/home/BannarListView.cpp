@@ -7,6 +7,7 @@
 #include "home/HomeScreen.h"
 #include "shell/assets/MemoryPictures.h"
 #include "shell/screens/Doors.h"
+#include "shell/sound/SoundUtil.h"
 
 #include <QBuffer>
 #include <QQmlEngine>

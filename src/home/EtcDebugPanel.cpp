@@ -25,7 +25,6 @@ Task EtcScreenMain::ShowDebugPanel()
 {
     QString possessive, favor, cooldown, weather, status, chats;
     Api::Endpoint<Api::UserInfoRequest> info;
-    info.Request.common = ApiCommon::Default;
     co_await info.Connect();
     if (info.Ok()) {
         if (const auto &boyfriend = info.Response.data->boyfriend)
@@ -33,7 +32,6 @@ Task EtcScreenMain::ShowDebugPanel()
         chats = QString::number(info.Response.data->chat_count);
 
         Api::Endpoint<Api::HomeRequest> home;
-        home.Request.common = ApiCommon::Default;
         co_await home.Connect();
         if (home.Ok() && home.Response.data->boyfriend) {
             possessive = QString::number(home.Response.data->boyfriend->possessive_level);
@@ -41,12 +39,10 @@ Task EtcScreenMain::ShowDebugPanel()
         }
 
         Api::Endpoint<Api::BoyfriendWeatherRequest> sky;
-        sky.Request.common = ApiCommon::Default;
         co_await sky.Connect();
         weather = !sky.Ok() ? u"取得失敗"_s : sky.Response.data->weather.isNull() ? u"NULL"_s : sky.Response.data->weather;
 
         Api::Endpoint<Api::BoyfriendScheduleRequest> day;
-        day.Request.common = ApiCommon::Default;
         day.Request.before_transition_type = u"chat"_s;
         co_await day.Connect();
         const auto *slot =

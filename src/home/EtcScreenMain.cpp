@@ -2,13 +2,12 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
-#include "engine/canvas/AnimatedButton.h"
-#include "home/HomeScreen.h"
 #include "net/PlayerDataManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
 #include "shell/footer/FooterScreen.h"
 #include "shell/screens/Doors.h"
+#include "shell/sound/SoundUtil.h"
 
 #include <QUrl>
 
@@ -61,55 +60,33 @@ void EtcScreenMain::OnShow()
     auto *screens = ScreenManager::Instance();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    WireButtons();
     newStore = PlayerDataManager::CurrentHomeSaveData.new_store;
     newInfo = PlayerDataManager::CurrentHomeSaveData.new_info;
     entered = true;
     emit changed();
     if (auto *banners = findChild<EtcBannerManager *>()) banners->Init();
-    PlayerDataManager::CurrentInGameMoney.OnCurrencyUpdated.Add(this, [this](Enums::InGameMoney) { UpdateInGameMoneyAmount(); });
-    UpdateInGameMoneyAmount();
 }
 
-void EtcScreenMain::UpdateInGameMoneyAmount()
-{
-    const auto &money = PlayerDataManager::CurrentInGameMoney;
-    const auto text = [](int amount) { return HomeScreen::AdjustNumCount(amount, HomeScreen::limitItemCount); };
-    ringText = text(money.Ring);
-    chainText = text(money.Chain);
-    freeLoveText = text(money.FreeLove);
-    paidLoveText = text(money.PaidLove);
-    emit moneyChanged();
-}
+void EtcScreenMain::OpenStore() { Doors::Go(ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this)); }
+void EtcScreenMain::OpenNotices() { WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent); }
+void EtcScreenMain::OpenAppConfig() { Doors::Go(ScreenAddress::AppConfigScreenAddress, NewOption<AppConfigDisplayOption>(this)); }
+void EtcScreenMain::OpenApiSetting() { Doors::Go(ScreenAddress::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>(this)); }
+void EtcScreenMain::OpenExchange(int money) { Doors::OpenExchange(this, Enums::InGameMoney(money)); }
 
-void EtcScreenMain::WireButtons()
+void EtcScreenMain::OpenAlbum()
 {
-    const auto opens = [this](const char *button, const QString &address, auto option) {
-        Doors::Wire(this, button, SeType::Select, [address, option] { Doors::Go(address, option); });
-    };
     auto album = NewOption<AlbumDisplayOption>(this);
-    album->ShowFromOtherScreen = true;
     album->SampleSTR = u"etc"_s;
-
-    opens("storeButton", ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this));
-    opens("albumButton", ScreenAddress::AlbumScreenAddress, album);
-    opens("appConfigButton", ScreenAddress::AppConfigScreenAddress, NewOption<AppConfigDisplayOption>(this));
-    opens("apiSettingButton", ScreenAddress::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>(this));
-    Doors::Wire(this, "infoButton", SeType::Popup, [this] { WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent); });
-    Doors::Wire(this, "helpButton", SeType::Popup, [this] { ShowHelpDialog(); });
-    Doors::Wire(this, "shareButton", SeType::Select, [this] { ShowRecommendAFriend(); });
-    Doors::Wire(this, "twitterButton", SeType::Select, [this] { OpenOfficialAccount(); });
-    Doors::Wire(this, "ringButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Ring); });
-    Doors::Wire(this, "chainButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Chain); });
-    // Going back has its own sound, the same for the back key.
-    if (auto *back = findChild<AnimatedButton *>(u"backButton"_s)) back->OnClick.Add(this, [this] { BackToMainScreen(); });
+    Doors::Go(ScreenAddress::AlbumScreenAddress, album);
 }
 
-void EtcScreenMain::BackToMainScreen()
+void EtcScreenMain::OnAndroidBackButtonPressed()
 {
     SoundUtil::PlaySe(SeType::Select);
-    Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
+    BackToMainScreen();
 }
+
+void EtcScreenMain::BackToMainScreen() { Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this)); }
 
 // It opens above the menu, without a loading screen of its own.
 void EtcScreenMain::ShowRecommendAFriend()
@@ -138,10 +115,7 @@ void EtcScreenMain::OpenOfficialAccount()
     Etc::OpenTwitter(OfficialAccount, [](bool openedInApp) {
         if (openedInApp) return;
         SoundUtil::PlaySe(SeType::Caution);
-        auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
-        option->MessageTextStr = Etc::FillTextByKey(u"11-1-1TwitterAppNotInstall-text"_s, u"アプリがインストール\nされていません。"_s);
-        option->AllowAndroidBackButton = option->DestroyAfterClosed = true;
-        ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
+        ShowMessage(nullptr, Etc::FillTextByKey(u"11-1-1TwitterAppNotInstall-text"_s, u"アプリがインストール\nされていません。"_s));
     });
 }
 } // namespace Drov

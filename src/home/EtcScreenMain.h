@@ -9,10 +9,6 @@ class EtcScreenMain : public Drov::ScreenBase {
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY changed)
     Q_PROPERTY(QStringList titles READ Titles NOTIFY changed) // of the tiles, in their order
-    Q_PROPERTY(QString ringText MEMBER ringText NOTIFY moneyChanged)
-    Q_PROPERTY(QString chainText MEMBER chainText NOTIFY moneyChanged)
-    Q_PROPERTY(QString freeLoveText MEMBER freeLoveText NOTIFY moneyChanged)
-    Q_PROPERTY(QString paidLoveText MEMBER paidLoveText NOTIFY moneyChanged)
     Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
     Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
@@ -36,28 +32,31 @@ public:
     bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
-    void OnAndroidBackButtonPressed() override { BackToMainScreen(); }
+    void OnAndroidBackButtonPressed() override;
 
-    void BackToMainScreen();
-    void UpdateInGameMoneyAmount();
+    Q_INVOKABLE void BackToMainScreen();
+    Q_INVOKABLE void OpenStore();
+    Q_INVOKABLE void OpenNotices();
+    Q_INVOKABLE void OpenAlbum();
+    Q_INVOKABLE void OpenAppConfig();
+    Q_INVOKABLE void OpenApiSetting();
+    Q_INVOKABLE void OpenExchange(int money);
+    Q_INVOKABLE void ShowRecommendAFriend();
+    Q_INVOKABLE void ShowHelpDialog();
+    Q_INVOKABLE void OpenOfficialAccount();
     static QStringList Titles();
     static bool DebugTools();
     Q_INVOKABLE void showDebugPanel();
 
 signals:
     void changed();
-    void moneyChanged();
     void debugChanged();
 
 private:
-    void WireButtons();
-    void ShowRecommendAFriend();
-    void ShowHelpDialog();
-    void OpenOfficialAccount();
     Task ShowDebugPanel();
 
     bool entered = false, newStore = false, newInfo = false;
     bool recommendAFriendScreenBeingLoaded = false;
-    QString ringText, chainText, freeLoveText, paidLoveText, debugPanel;
+    QString debugPanel;
 };
 } // namespace Drov

@@ -86,14 +86,11 @@ EtcScreenMain {
                     width: parent.width
                     height: 96
                     radius: 48
-                    Row {
+                    Wallet {
                         anchors.centerIn: parent
                         anchors.horizontalCenterOffset: 14
-                        spacing: 8
-                        Coin { objectName: "ringButton"; art: "currency_ring"; amount: etc.ringText }
-                        Coin { objectName: "chainButton"; art: "currency_chain"; amount: etc.chainText }
-                        Coin { art: "currency_free_love"; amount: etc.freeLoveText; enabled: false }
-                        Coin { art: "currency_paid_love"; amount: etc.paidLoveText; enabled: false }
+                        exchanges: true
+                        onExchange: money => etc.OpenExchange(money)
                     }
                 }
                 Grid {
@@ -102,14 +99,14 @@ EtcScreenMain {
                     columns: 2
                     columnSpacing: 20
                     rowSpacing: 20
-                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; fresh: etc.newStore }
-                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; fresh: etc.newInfo }
-                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008" }
-                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001" }
-                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings" }
-                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar" }
-                    Tile { place: 6; objectName: "twitterButton"; sign: "people" }
-                    Tile { place: 7; objectName: "helpButton"; sign: "help" }
+                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; fresh: etc.newStore; onClicked: etc.OpenStore() }
+                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; fresh: etc.newInfo; se: Se.Popup; onClicked: etc.OpenNotices() }
+                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008"; onClicked: etc.OpenAlbum() }
+                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001"; onClicked: etc.ShowRecommendAFriend() }
+                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings"; onClicked: etc.OpenAppConfig() }
+                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar"; onClicked: etc.OpenApiSetting() }
+                    Tile { place: 6; objectName: "twitterButton"; sign: "people"; onClicked: etc.OpenOfficialAccount() }
+                    Tile { place: 7; objectName: "helpButton"; sign: "help"; se: Se.Popup; onClicked: etc.ShowHelpDialog() }
                 }
                 EtcBannerManager {
                     id: banners
@@ -127,6 +124,7 @@ EtcScreenMain {
                                 required property int index
                                 required property string modelData
                                 objectName: "etcBanner" + index
+                                se: Se.None
                                 width: list.width
                                 height: 156
                                 onClicked: banners.press(index)
@@ -140,7 +138,7 @@ EtcScreenMain {
                 }
             }
         }
-        TopBar { title: "その他" }
+        TopBar { title: "その他"; onBackTapped: etc.BackToMainScreen() }
         SoftButton {
             visible: etc.debugTools
             objectName: "debugButton"

@@ -8,7 +8,7 @@
 #include "net/PlayerDataManager.h"
 #include "net/TimeManager.h"
 #include "net/VersionManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Doors.h"
@@ -17,16 +17,11 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-using SoundUtil::SeType;
-
 void HomeScreen::OnShow()
 {
     auto *screens = ScreenManager::Instance();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    PlayerDataManager::CurrentInGameMoney.OnCurrencyUpdated.Add(this, [this](Enums::InGameMoney) { UpdateInGameMoneyAmount(); });
-    UpdateInGameMoneyAmount();
-    WireButtons();
 
     const QString &branch = VersionManager::CurrentVersions.branch;
     if (GlobalVariables::ShowDebugTools && branch != GlobalVariables::MasterBranchName) {
@@ -57,36 +52,28 @@ void HomeScreen::ShowNotice()
     if (finishBonusDialog) WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent);
 }
 
-void HomeScreen::WireButtons()
+void HomeScreen::OpenNotices()
 {
-    const auto opens = [this](const char *button, const QString &address, auto option) {
-        Doors::Wire(this, button, SeType::Select, [address, option] { Doors::Go(address, option); });
-    };
-    const auto store = [this](StoreMenuSelection menu) {
-        auto option = NewOption<StoreDisplayOptions>(this);
-        option->ForceMenuSelection = menu;
-        return option;
-    };
-    auto memories = NewOption<TwoMemoryDisplayOption>(this);
-    memories->UserSprite = userIconSprite;
-
-    Doors::Wire(this, "noticeButton", SeType::Popup, [this] {
-        infoBadge = false;
-        emit statusChanged();
-        WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent);
-    });
-    opens("myInfoButton", ScreenAddress::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>(this));
-    opens("boyfriendInfoButton", ScreenAddress::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(this));
-    opens("arCameraButton", ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this));
-    opens("memoryButton", ScreenAddress::TwoMemoryScreenAddress, memories);
-    opens("presentButton", ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this));
-    opens("missionButton", ScreenAddress::MissionScreenAddress, NewOption<MissionDisplayOption>(this));
-    opens("storeButton", ScreenAddress::StoreBoxScreenAddress, store(StoreMenuSelection::None));
-    opens("storeGiftButton", ScreenAddress::StoreBoxScreenAddress, store(StoreMenuSelection::GiftPurchase));
-    opens("storeIllButton", ScreenAddress::StoreBoxScreenAddress, store(StoreMenuSelection::IllBoy));
-    Doors::Wire(this, "ringButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Ring); });
-    Doors::Wire(this, "chainButton", SeType::Select, [this] { Doors::OpenExchange(this, Enums::InGameMoney::Chain); });
+    infoBadge = false;
+    emit statusChanged();
+    WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent);
 }
+
+void HomeScreen::OpenMemories() { Doors::Go(ScreenAddress::TwoMemoryScreenAddress, NewOption<TwoMemoryDisplayOption>(this)); }
+void HomeScreen::OpenArCamera() { Doors::Go(ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this)); }
+void HomeScreen::OpenMyInfo() { Doors::Go(ScreenAddress::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>(this)); }
+void HomeScreen::OpenBoyfriendInfo() { Doors::Go(ScreenAddress::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(this)); }
+void HomeScreen::OpenMissions() { Doors::Go(ScreenAddress::MissionScreenAddress, NewOption<MissionDisplayOption>(this)); }
+void HomeScreen::OpenPresents() { Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this)); }
+
+void HomeScreen::OpenStore(int menu)
+{
+    auto option = NewOption<StoreDisplayOptions>(this);
+    option->ForceMenuSelection = StoreMenuSelection(menu);
+    Doors::Go(ScreenAddress::StoreBoxScreenAddress, option);
+}
+
+void HomeScreen::OpenExchange(int money) { Doors::OpenExchange(this, Enums::InGameMoney(money)); }
 
 void HomeScreen::OnAndroidBackButtonPressed()
 {
@@ -95,13 +82,9 @@ void HomeScreen::OnAndroidBackButtonPressed()
         for (ScreenBase *tutorial : screens->SearchForScreenInList(ScreenTypes::Tutorial)) tutorial->OnAndroidBackButtonPressed();
         return;
     }
-    auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(this);
-    option->MessageTextStr = TextHolder::QuitApplicationText;
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    option->OnCloseAction = [](Enums::CommonDialogButtonEnums button, bool) {
-        if (button == Enums::CommonDialogButtonEnums::OKButton) AppEvents::Get().Quit();
-    };
-    screens->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
+    Start([this]() -> Task {
+        if (co_await Ask(this, TextHolder::QuitApplicationText)) AppEvents::Get().Quit();
+    });
 }
 
 Task HomeScreen::FollowHisDay()

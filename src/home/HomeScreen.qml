@@ -112,6 +112,7 @@ HomeScreen {
 
             Pressable {
                 objectName: "boyfriendInfoButton"
+                onClicked: home.OpenBoyfriendInfo()
                 x: 26
                 y: 68
                 width: 322
@@ -169,16 +170,13 @@ HomeScreen {
                     name: "UI/toast_icon_birthday"
                 }
             }
-            Grid {
+            Wallet {
                 x: 408
                 y: 78
                 columns: 2
                 columnSpacing: 12
-                rowSpacing: 8
-                Coin { objectName: "ringButton"; art: "currency_ring"; amount: home.ringText }
-                Coin { objectName: "chainButton"; art: "currency_chain"; amount: home.chainText }
-                Coin { objectName: "freeLove"; art: "currency_free_love"; amount: home.freeLoveText; enabled: false }
-                Coin { objectName: "paidLove"; art: "currency_paid_love"; amount: home.paidLoveText; enabled: false }
+                exchanges: true
+                onExchange: money => home.OpenExchange(money)
             }
         }
 
@@ -207,21 +205,20 @@ HomeScreen {
         Side {
             inside: 18
             y: 236
-            RoundButton { id: notices; objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge }
-            RoundButton { id: memories; objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount }
-            RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: "ARカメラ" }
+            RoundButton { id: notices; objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge; se: Se.Popup; onClicked: home.OpenNotices() }
+            RoundButton { id: memories; objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount; onClicked: home.OpenMemories() }
+            RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: "ARカメラ"; onClicked: home.OpenArCamera() }
             RoundButton {
                 objectName: "myInfoButton"
-                art: home.myInfoImage ? "" : "2DDefaultUserIcons/icon"
                 label: "わたし"
+                onClicked: home.OpenMyInfo()
                 Pic {
-                    visible: home.myInfoImage
                     x: 10
                     y: 6
                     width: 84
                     height: 84
                     radius: 42
-                    source: home.myInfoImage
+                    source: HerPicture.source
                 }
             }
         }
@@ -229,17 +226,17 @@ HomeScreen {
             fromLeft: false
             inside: 628
             y: 236
-            RoundButton { id: missions; objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount }
-            RoundButton { id: presents; objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount }
-            RoundButton { id: store; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge }
+            RoundButton { id: missions; objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount; onClicked: home.OpenMissions() }
+            RoundButton { id: presents; objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount; onClicked: home.OpenPresents() }
+            RoundButton { id: store; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.None) }
         }
 
         Side { // close to the bubble, where they hide neither his pet nor him
             fromLeft: false
             inside: 628
             y: line.y - 166
-            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: "ギフト"; fresh: home.storeGiftNewBadge }
-            Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge }
+            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: "ギフト"; fresh: home.storeGiftNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.GiftPurchase) }
+            Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.IllBoy) }
         }
 
         HisLine {

@@ -1,6 +1,6 @@
 // What the home screen tells of the player's state.
 #include "common/Etc.h"
-#include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "home/HomeScreen.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/HomeRules.h"
@@ -16,39 +16,19 @@ void HomeScreen::TextHolder::LoadText()
     if (std::exchange(textLoaded, true)) return;
     Etc::FillTextByKey(u"Common-CLOSE-text"_s, CloseText);
     Etc::FillTextByKey(u"1-4-1CloseAppOnBackButtonConfirmation-text"_s, QuitApplicationText);
-    Etc::FillTextByKey(u"2-1-1RelationshipOru-text"_s, RelationshipOruText);
-    Etc::FillTextByKey(u"2-1-1RelationshipIbe-text"_s, RelationshipIbeText);
     Etc::FillTextByKey(u"2-1-1Relationship1-text"_s, Relationship01Text);
     Etc::FillTextByKey(u"2-1-1Relationship2-text"_s, Relationship02Text);
     Etc::FillTextByKey(u"2-1-1Relationship-text"_s, RelationshipText);
 }
 
-QString HomeScreen::AdjustNumCount(int number, int cap)
-{
-    if (number < 0) return u"–"_s;
-    return number > cap ? QString::number(cap) + u'+' : QString::number(number);
-}
-
-void HomeScreen::UpdateInGameMoneyAmount()
-{
-    const auto &money = PlayerDataManager::CurrentInGameMoney;
-    ringText = AdjustNumCount(money.Ring, limitItemCount);
-    chainText = AdjustNumCount(money.Chain, limitItemCount);
-    freeLoveText = AdjustNumCount(money.FreeLove, limitItemCount);
-    paidLoveText = AdjustNumCount(money.PaidLove, limitItemCount);
-    emit moneyChanged();
-}
-
 void HomeScreen::ShowName(const QString &status)
 {
-    const int id = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-    const QString name = id == GlobalVariables::IbeBfId   ? TextHolder::RelationshipIbeText
-                         : id == GlobalVariables::OruBfId ? TextHolder::RelationshipOruText
-                                                          : QString();
+    const QString name = Him::Selected().NickName();
     const QString relation = status == u"friend"_s   ? TextHolder::Relationship01Text
                              : status == u"couple"_s ? TextHolder::Relationship02Text
                                                      : QString();
-    boyfriendNameText = QString(TextHolder::RelationshipText).replace(u"{0}"_s, name).replace(u"{1}"_s, relation);
+    boyfriendNameText =
+        relation.isEmpty() ? name : QString(TextHolder::RelationshipText).replace(u"{0}"_s, name).replace(u"{1}"_s, relation);
 }
 
 void HomeScreen::HomeDataSetting(const Api::HomeResponseData &data)

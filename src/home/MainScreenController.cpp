@@ -1,6 +1,7 @@
 #include "home/MainScreenController.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/storage/SaveStore.h"
 #include "net/PlayerDataManager.h"
@@ -29,23 +30,20 @@ void MainScreenController::ImageLoader()
 
 Task MainScreenController::Load()
 {
-    const int boyfriend = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
     const QString name = SaveStore::Get().Load<QString>(GlobalVariables::HomeImageNameBoyIdVarnKey(), DefaultImageName);
     const QDir folder(GlobalVariables::savedImagesEachBoyfriendPath());
     if (name != DefaultImageName && !name.isEmpty() && folder.exists(name)) {
         Show(QUrl::fromLocalFile(folder.absoluteFilePath(name)), name.startsWith(u"oru_"_s) || name.startsWith(u"ibe_"_s));
         co_return;
     }
-    if (boyfriend != GlobalVariables::OruBfId && boyfriend != GlobalVariables::IbeBfId) co_return;
+    const Him &him = Him::Selected();
+    if (!him) co_return;
 
-    const bool ibe = boyfriend == GlobalVariables::IbeBfId;
     const bool yami = PlayerDataManager::Instance()->IsOnIllBoy.Get();
     const QString group = yami ? u"2DStillImages"_s : u"2DMainVisualImages"_s;
-    const QString file = yami ? u"still_yami_0%1_01.png"_s.arg(boyfriend) : ibe ? u"ibe_1.png.bytes"_s : u"oru_1.png.bytes"_s;
-    QString id;
-    co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(group, file,
-                                                                                    [&id](TextAsset asset) { id = asset.Id(); });
-    if (!id.isEmpty()) Show(Sprite(group + u'/' + file).Url(), true);
+    const QString file = yami ? u"still_yami_%1_01.png"_s.arg(him.Number) : him.Pictures.first() + u".bytes"_s;
+    const TextAsset picture = co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(group, file);
+    if (picture) Show(Sprite(group + u'/' + file).Url(), true);
 }
 
 void MainScreenController::Show(const QUrl &picture, bool ofTheGame)

@@ -1,16 +1,12 @@
 #include "masterdata/MasterDataUtil.h"
 #include "common/Etc.h"
-#include "common/GlobalVariables.h"
+#include "common/Him.h"
 
 using namespace Qt::StringLiterals;
 
 namespace Drov::MasterDataUtil {
 
-QString GetBoyfriendName(int boyfriendId)
-{
-    if (boyfriendId == GlobalVariables::OruBfId) return Etc::FillTextByKey(u"4-1-1HisNameOru-text"_s, u""_s);
-    return boyfriendId == GlobalVariables::IbeBfId ? Etc::FillTextByKey(u"4-1-1HisNameIbe-text"_s, u""_s) : u""_s;
-}
+QString GetBoyfriendName(int boyfriendId) { return Him::Of(boyfriendId).Name(); }
 
 Enums::StoryType GetStoryType(const Api::DefinitionMstSubStories &mst)
 {

@@ -31,7 +31,6 @@ Task APIConnectionSwitcher::UpdateConnectionUrl(std::function<void(bool)> update
     if (const QString address = BootstrapAddress(VersionManager::CurrentVersions.branch); !address.isEmpty()) api->BaseUrl = address;
 
     Api::Endpoint<Api::ConnectionInfoRequest> call;
-    call.Request.common = ApiCommon::Default;
     co_await call.Connect();
     bool ok = call.Ok();
     if (ok && !IsAllowedAddress(call.Response.data->web_api_url)) {

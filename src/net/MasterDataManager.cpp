@@ -21,13 +21,11 @@ void MasterDataManager::Init()
     const bool large = size >= LargeDocument;
     if (size > 0 && !large && PublishSaved(MasterDataDeserializer::Decode(store.LoadFile(MasterSaveFile)))) return;
     load = Start([this, large]() -> Task {
-        bool published = false;
-        if (large) co_await LoadLarge(published);
-        if (!published) co_await UpdateMasterDataFromApi();
+        if (!large || !co_await LoadLarge()) co_await UpdateMasterDataFromApi();
     });
 }
 
-Task MasterDataManager::LoadLarge(bool &published)
+TaskOf<bool> MasterDataManager::LoadLarge()
 {
     struct Loaded {
         QByteArray bytes;
@@ -43,7 +41,7 @@ Task MasterDataManager::LoadLarge(bool &published)
         [loaded](bool) { loaded->read = true; });
     co_await Until([loaded] { return loaded->read; });
     co_await InBackground([loaded] { loaded->document = MasterDataDeserializer::Decode(loaded->bytes); });
-    published = PublishSaved(loaded->document);
+    co_return PublishSaved(loaded->document);
 }
 
 bool MasterDataManager::PublishSaved(const Document &document)
@@ -65,7 +63,6 @@ Task MasterDataManager::UpdateMasterDataFromApi()
 {
     auto *errors = ErrorManager::Instance();
     Api::Endpoint<Api::MasterListRequest> call;
-    call.Request.common = ApiCommon::Default;
     co_await call.Connect();
     if (!call.Ok()) {
         errors->EndStartup(call.ResponseStatus);

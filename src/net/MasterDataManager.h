@@ -22,7 +22,7 @@ public:
 private:
     using Document = std::shared_ptr<const MasterDataDeserializer::AllMasterData>;
     bool PublishSaved(const Document &document);
-    Task LoadLarge(bool &published);
+    TaskOf<bool> LoadLarge(); // whether it has been published
 
     TaskHandle load;
 };

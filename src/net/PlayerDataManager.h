@@ -91,8 +91,7 @@ public:
     // `callBack` runs on success only. By key, the selected boyfriend's question is meant.
     void UMUpdateData(const QString &key, const QString &value, std::function<void()> callBack);
     void UMUpdateData(int mstUmId, const QString &value, std::function<void()> callBack);
-    // `OnFinishTask` runs on success only; `loaded`, if given, gets whether it succeeded.
-    Task UMLoadAndCacheCoroutine(std::function<void()> OnFinishTask = {}, bool *loaded = nullptr);
+    TaskOf<bool> UMLoadAndCacheCoroutine(); // whether it succeeded
 
     // Boyfriends
     std::vector<Api::DefinitionBoyfriend> Boyfriends; // in list order
@@ -159,7 +158,7 @@ private:
     void SessionInit();
     bool SessionSave();
     void BeginSession();
-    Task CreateUser(bool &created);
+    TaskOf<bool> CreateUser();
     Task Login();
     void OnServerError(const ErrorFromServerClass &errors);
     void ForgetRejectedUser();

@@ -76,21 +76,18 @@ void PlayerDataManager::BeginSession()
 {
     LoginStatus = LoginStatus::None;
     session = Start([this]() -> Task {
-        bool known = !CurrentSessionInfo.userCode.isEmpty();
-        if (!known) co_await CreateUser(known);
-        if (known) co_await Login();
+        if (!CurrentSessionInfo.userCode.isEmpty() || co_await CreateUser()) co_await Login();
     });
 }
 
-Task PlayerDataManager::CreateUser(bool &created)
+TaskOf<bool> PlayerDataManager::CreateUser()
 {
     auto *errors = ErrorManager::Instance();
     OnUserCreateBegins();
     Api::Endpoint<Api::UserCreateRequest> call;
-    call.Request.common = ApiCommon::Default;
     call.Request.device = Device::Get().System->Model();
     co_await call.Connect();
-    created = call.Ok() && !call.Response.data->user_code.isEmpty();
+    const bool created = call.Ok() && !call.Response.data->user_code.isEmpty();
     if (created) {
         const QString &code = call.Response.data->user_code;
         if (renewing) replacementCode = code;
@@ -100,6 +97,7 @@ Task PlayerDataManager::CreateUser(bool &created)
     }
     OnUserCreateFinished(created);
     if (!created) errors->EndStartup(call.ResponseStatus);
+    co_return created;
 }
 
 Task PlayerDataManager::Login()
@@ -109,7 +107,6 @@ Task PlayerDataManager::Login()
     LoginStatus = LoginStatus::None;
     OnLoginBegins();
     Api::Endpoint<Api::LoginRequest> call;
-    call.Request.common = ApiCommon::Default;
     call.Request.user_code = CurrentSessionInfo.userCode;
     co_await call.Connect();
     if (account != api->Account) co_return; // rejected: a new account is on its way already

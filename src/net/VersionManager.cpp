@@ -65,7 +65,6 @@ Task VersionManager::Check()
         co_return;
     }
     Api::Endpoint<Api::VersionsRequest> call;
-    call.Request.common = ApiCommon::Default;
     co_await call.Connect();
     if (!call.Ok()) {
         errors->EndStartup(call.ResponseStatus);

@@ -20,8 +20,6 @@ struct HomeDisplayOption : ScreenBase::DisplayOptionBase {
 
 struct FooterDisplayOption : ScreenBase::DisplayOptionBase {
     std::optional<int> newMessages, newStories; // none: the count stays
-    bool updateUserIcon = false;
-    QString userIcon;
 };
 
 struct TutorialDisplayOption : ScreenBase::DisplayOptionBase {
@@ -38,13 +36,10 @@ struct EtcDisplayOption : ScreenBase::DisplayOptionBase {
 struct ChatDisplayOption : ScreenBase::DisplayOptionBase {
     QString SampleSTR; // "Present" opens the present drawer
     bool ShowFromStore = false;
-    QString UserIconSprite;
     bool Tutorial = false;
 };
 
-struct ChatSelectBoyDisplayOption : ScreenBase::DisplayOptionBase {
-    QString UserIconSprite;
-};
+struct ChatSelectBoyDisplayOption : ScreenBase::DisplayOptionBase {};
 
 struct BoyInfoDisplayOption : ScreenBase::DisplayOptionBase {
     QString SampleSTR;
@@ -80,7 +75,7 @@ struct PetCameraDisplayOption : ScreenBase::DisplayOptionBase {
 enum class MemoryPanelType { Memory, Anniversary, Secret, Trophy, Detail, Message, Video, Picture, TodayWord, Theater };
 
 struct TwoMemoryDisplayOption : ScreenBase::DisplayOptionBase {
-    QString SampleSTR, UserSprite;
+    QString SampleSTR;
     MemoryPanelType TransitionPanel = MemoryPanelType::Memory;
 };
 
@@ -97,16 +92,7 @@ struct SnsShareDisplayOption : ScreenBase::DisplayOptionBase {
     std::function<void()> OnShareCompleted;
 };
 
-enum class StoreMenuSelection {
-    None = 0,
-    PetRelated = 2,
-    PresentForBf = 3,
-    GiftPurchase = 5,
-    PointExchange = 6,
-    EncounterBoy = 7,
-    TodayWord = 8,
-    IllBoy = 9
-};
+using Enums::StoreMenuSelection;
 
 struct StoreDisplayOptions : ScreenBase::DisplayOptionBase {
     StoreMenuSelection ForceMenuSelection = StoreMenuSelection::None;

@@ -3,7 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "net/APIConnectionSwitcher.h"
 #include "shell/assets/AASManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/AwaitEvent.h"
@@ -14,33 +14,17 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-using Enums::CommonDialogButtonEnums;
-
-Task InitScreen::ConfirmDownload(int shownMb, double neededMb, bool &ok)
+// False: she would rather not, or there is no room. The return to the title has begun then.
+TaskOf<bool> InitScreen::ConfirmDownload(int shownMb, double neededMb)
 {
-    enum Answer { None, Yes, No };
-    const auto answer = std::make_shared<Answer>(None);
-    auto question = NewOption<CommonDialogUIType1::ConfirmationDialogOption>();
-    question->MessageTextStr = QString(TextHolder::DownloadFromServerOkText).replace(u"<filesize>"_s, QString::number(shownMb));
-    question->DestroyAfterClosed = question->AllowAndroidBackButton = true;
-    question->OnCloseAction = [answer](CommonDialogButtonEnums button, bool) {
-        *answer = button == CommonDialogButtonEnums::OKButton ? Yes : No;
-    };
-    auto *screens = ScreenManager::Instance();
-    currentShowingDownloadConfirmationDialog = screens->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, question);
-    co_await Until([answer] { return *answer != None; });
-    ok = *answer == Yes;
+    const QString text = QString(TextHolder::DownloadFromServerOkText).replace(u"<filesize>"_s, QString::number(shownMb));
+    bool ok = co_await Ask(nullptr, Words{text}, &question);
     if (ok && Etc::GetFreeSpace() < neededMb + GlobalVariables::AdditionalSizeForDLSpaceInMb) {
         ok = false;
-        const auto closed = std::make_shared<bool>(false);
-        auto message = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
-        message->MessageTextStr = TextHolder::NotEnoughFreeSpaceCantDLText;
-        message->DestroyAfterClosed = message->AllowAndroidBackButton = true;
-        message->OnCloseAction = [closed](auto, bool) { *closed = true; };
-        currentShowingNoDiskSpaceDialog = screens->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, message);
-        co_await Until([closed] { return *closed; });
+        co_await Tell(nullptr, Words{TextHolder::NotEnoughFreeSpaceCantDLText}, &question);
     }
     if (!ok) Transitions::Instance()->FinalizeAllBeforeReturnToTitle({}, 1);
+    co_return ok;
 }
 
 Task InitScreen::LoadIntroVideos()
@@ -62,9 +46,8 @@ Task InitScreen::LoadIntroVideos()
 
     OnProgress("ShowBoyfriendMovieDownloadConfirmationLog");
     if (const double megabytes = double(bytes) / 1e6; megabytes > 0) {
-        bool ok = false;
-        co_await ConfirmDownload(int(std::nearbyint(megabytes)), megabytes, ok);
-        if (!ok) co_await Until([] { return false; }); // the return to the title ends this chain
+        if (!co_await ConfirmDownload(int(std::nearbyint(megabytes)), megabytes))
+            co_await Until([] { return false; }); // the return to the title ends this chain
     }
     AddTipsLoadingScreenIfNone();
 
@@ -108,9 +91,7 @@ Task InitScreen::DownloadAddressableAssets()
 
     if (missing->kilobytes > 0) {
         const int megabytes = int(std::nearbyint(double(missing->kilobytes) / 1000));
-        bool ok = false;
-        co_await ConfirmDownload(std::max(1, megabytes), megabytes, ok);
-        if (!ok) co_await Until([] { return false; });
+        if (!co_await ConfirmDownload(std::max(1, megabytes), megabytes)) co_await Until([] { return false; });
     }
     OnProgress("DownloadAddressableAssetsLog");
     assets->OnCaching.Add(this, [this](float done, float total) { ShowProgress(done, total); });

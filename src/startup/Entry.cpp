@@ -28,21 +28,21 @@ Task InitScreen::LoadTextTables()
     if (!assets->AssetDbDict) co_return;
     QVector<QByteArray> tables;
     for (const auto &row : assets->AssetDbDict->value(group))
-        co_await assets->LoadAssetCoroutine<TextAsset>(group, row.FileName,
-                                                       [&tables](TextAsset asset) { tables.push_back(asset.Bytes()); });
+        if (const TextAsset table = co_await assets->LoadAssetCoroutine<TextAsset>(group, row.FileName)) tables.push_back(table.Bytes());
     if (!tables.isEmpty()) Localization::LocalizationManager::AssignFullAsset(tables);
 }
 
 Task InitScreen::InitMainScreen()
 {
     OnProgress("InitMainScreenLog");
+    playerState = Start([]() -> Task { co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine(); });
     auto *atlases = AtlasManagement::AtlasManager::Instance();
     while (!atlases->HasTheGroupFinishedLoaded(AtlasManagement::AtlasManager::AutoAtlasSettings::UIAtlasGroupID)) co_await EndOfFrame();
     co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine(
         {{GlobalVariables::MainGameBGMCsqFileOnAss, Enums::SoundType::BGM}});
     co_await LoadTextTables();
     co_await Until([] { return !ErrorManager::Instance()->SystemErrorPopupBeingShown; }); // its closing ends this chain
-    co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine();
+    co_await Ended(playerState);
     co_await ScreenBGMPlayer::Instance()->LoadRemoteAsset();
     co_await AppToastManager::InitializeAsync();
     co_await ShowDestination();
@@ -57,11 +57,9 @@ Task InitScreen::ShowDestination()
         screens->DestroyLoadingScreensByType(LoadingScreenType::Tips);
         InitStatus = u"MainScreenShown"_s;
     };
-    Ref<ScreenBase> destination;
 
     if (notifications->redirectFromFirstLoadingScreenToChat) {
-        co_await screens->ShowScreenAndWait(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(), &destination);
-        if (destination) {
+        if (co_await screens->ShowScreenAndWait(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>())) {
             notifications->OnChatScreenShownFromMainLoadingProcess();
             sounds->OnScreenBeginUnload(sounds->DummyMirelChapterScreenBase);
             shown();
@@ -77,16 +75,15 @@ Task InitScreen::ShowDestination()
         screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
         auto option = NewOption<TutorialDisplayOption>();
         option->Step = *missing;
-        co_await screens->ShowScreenAndWait(ScreenAddress::TutorialScreenAddress, option, &destination);
-        if (destination) {
+        if (co_await screens->ShowScreenAndWait(ScreenAddress::TutorialScreenAddress, option)) {
             if (missing != steps.begin()) screens->DestroyLoadingScreensByType(LoadingScreenType::Tips);
             InitStatus = u"MainScreenShown"_s;
             co_return;
         }
     }
 
-    co_await screens->ShowScreenAndWait(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(), &destination);
-    if (!destination) { // nothing to stand on: the title at least answers
+    if (!co_await screens->ShowScreenAndWait(ScreenAddress::MainScreenAddress,
+                                             NewOption<HomeDisplayOption>())) { // nothing to stand on: the title at least answers
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
         co_return;
     }

@@ -13,6 +13,7 @@
 #include "shell/assets/AtlasManager.h"
 #include "shell/errors/ErrorPopups.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -48,6 +49,7 @@ struct Game::Parts {
     ScreenBGMPlayer music;
     NotificationManager notifications;
     Transitions transitions;
+    Deal deals;
     InitScreen start;
 };
 
@@ -68,10 +70,8 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
     p.versions.buildInfoFile = Packaged::Read(u"BuildInfo.txt"_s);
     p.versions.LoadResourceVersionFile = [&p](std::function<void(std::optional<QByteArray>)> loaded) {
         p.versions.Start([&p, loaded]() -> Task {
-            std::optional<QByteArray> bytes;
-            co_await p.assets.LoadAssetCoroutine<TextAsset>(u"VersionFiles"_s, u"ResourceVersion.txt"_s,
-                                                            [&bytes](TextAsset asset) { bytes = asset.Bytes(); });
-            loaded(bytes);
+            const TextAsset file = co_await p.assets.LoadAssetCoroutine<TextAsset>(u"VersionFiles"_s, u"ResourceVersion.txt"_s);
+            loaded(file ? std::optional(file.Bytes()) : std::nullopt);
         });
     };
 

@@ -11,7 +11,7 @@
 #include "net/VersionManager.h"
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/loading/LoadingScreenMain.h"
 #include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
 #include "shell/notifications/NotificationManager.h"
@@ -28,7 +28,6 @@ namespace Drov {
 using Enums::LoadingScreenType;
 
 static const QString LocalBGM = u"BGM01.csq.bytes"_s;
-static const QString LoadUserInfoAfterLoginKey = u"LoadUserInfoAfterLogin"_s;
 
 void InitScreen::TextHolder::LoadText()
 {
@@ -43,6 +42,7 @@ InitScreen::InitScreen() : Instanced(this)
     };
     Transitions::Instance()->OnReturnToTitle.Add(this, [this] {
         chain.Stop();
+        playerState.Stop();
         NotificationManager::Instance()->ClearAllRedirections();
     });
     Transitions::Instance()->OnTitleScreenShown.Add(this, [] { InitStatus = u"TitleScreenShown"_s; });
@@ -59,7 +59,7 @@ void InitScreen::Begin()
     Api::ApiManager::Instance()->Init();
     ScreenBGMPlayer::Instance()->Init();
     Localization::LocalizationManager::LoadInitAsset();
-    WaitForBfIdCheckBeforeShowingMovingAnimal = SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false);
+    WaitForBfIdCheckBeforeShowingMovingAnimal = SaveStore::Get().Load(GlobalVariables::LoadUserInfoAfterLoginSaveKey, false);
     Start([this] { return WaitForNotifications(); });
 }
 
@@ -157,35 +157,24 @@ Task InitScreen::Login()
 {
     auto *player = PlayerDataManager::Instance();
     isNewUserCreated = false;
-    const auto codeSeen = std::make_shared<bool>(true);
-    player->OnUserCreateFinished.Add(this, [this, codeSeen](bool ok) {
+    player->OnUserCreateFinished.Add(this, [this](bool ok) {
         if (!ok) return;
         isNewUserCreated = true;
-        SaveStore::Get().Save<bool>(u"ReplaceDefaultImage"_s, true);
-        if (GlobalVariables::ShowDebugTools) ShowNewUserCode(codeSeen);
+        SaveStore::Get().Save<bool>(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
     });
     co_await AwaitEvent(this, player->OnLoginFinished, [player] { player->SessionCreateOrLogin(); });
     player->OnUserCreateFinished.Remove(this);
-    co_await Until([codeSeen] { return *codeSeen; });
+    if (isNewUserCreated && GlobalVariables::ShowDebugTools)
+        co_await Tell(nullptr, Words{u"あなたのユーザーコード:\n"_s + PlayerDataManager::CurrentSessionInfo.userCode}, &question);
 
-    if (SaveStore::Get().Load(LoadUserInfoAfterLoginKey, false)) {
+    if (SaveStore::Get().Load(GlobalVariables::LoadUserInfoAfterLoginSaveKey, false)) {
         // The key stays until the id is there: a broken line here must not send her through the first choice again.
         const auto known = std::make_shared<bool>(false);
         player->LoadBoyfriendIdOnly([known] { *known = true; });
         co_await Until([known] { return *known; });
-        SaveStore::Get().Delete(LoadUserInfoAfterLoginKey);
+        SaveStore::Get().Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
     }
     WaitForBfIdCheckBeforeShowingMovingAnimal = false;
-}
-
-void InitScreen::ShowNewUserCode(std::shared_ptr<bool> closed)
-{
-    *closed = false;
-    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
-    option->MessageTextStr = u"あなたのユーザーコード:\n"_s + PlayerDataManager::CurrentSessionInfo.userCode;
-    option->DestroyAfterClosed = true;
-    option->OnCloseAction = [closed](auto, bool) { *closed = true; };
-    currentShowingDownloadConfirmationDialog = ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
 }
 
 void InitScreen::AfterSelectBoyfriendInit(bool unloadBfSelScreen)
@@ -213,8 +202,7 @@ void InitScreen::ShowProgress(float done, float total)
 void InitScreen::OnAndroidBackButtonPressed()
 {
     if (ScreenManager::Instance()->ShowingLoadingScreenList.empty()) return; // the manager itself leads it to the top dialog
-    if (currentShowingNoDiskSpaceDialog) currentShowingNoDiskSpaceDialog->OnAndroidBackButtonPressed();
-    if (currentShowingDownloadConfirmationDialog) currentShowingDownloadConfirmationDialog->OnAndroidBackButtonPressed();
+    if (question) question->OnAndroidBackButtonPressed();
 }
 } // namespace Drov
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Packaged.h"
 #include "net/PlayerDataManager.h"
-#include "shell/sound/SoundManager.h"
+#include "shell/sound/SoundUtil.h"
 #include "startup/TitleScreenMain.h"
 
 #include <QMetaEnum>
@@ -11,11 +11,6 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 using RowType = TitleScreenAgreementDialog::EulaRow::RowType;
-
-static void PlaySe(const QString &cue)
-{
-    if (auto *sounds = SoundManager::Instance()) sounds->Play(u"system_se.csq.bytes"_s, cue, false, 1);
-}
 
 static std::optional<RowType> TypeOf(const QString &text)
 {
@@ -71,7 +66,7 @@ void TitleScreenAgreementDialog::Show(DisplayOption option)
                                    {u"text"_s, row.Text},
                                    {u"height"_s, row.Height}});
     emit rowsChanged();
-    PlaySe(u"09_se_popup"_s);
+    SoundUtil::PlaySe(SoundUtil::SeType::Popup);
     UIBase::Show(std::move(option), true);
 }
 
@@ -87,24 +82,19 @@ void TitleScreenAgreementDialog::SetAgreed(bool on)
     if (!readToEnd || agreed == on) return;
     agreed = on;
     emit agreedChanged();
-    PlaySe(u"05_se_select"_s);
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
 }
 
 void TitleScreenAgreementDialog::Accept()
 {
     if (!agreed) return;
-    PlaySe(u"02_se_ok"_s);
     PlayerDataManager::SetAgreementAccepted();
     const auto accepted = onOkButtonPressed;
     Hide(false);
     if (accepted) accepted();
 }
 
-void TitleScreenAgreementDialog::Cancel()
-{
-    PlaySe(u"04_se_cancel"_s);
-    TitleScreenMain::ShowAppicationQuitConfirmation();
-}
+void TitleScreenAgreementDialog::Cancel() { TitleScreenMain::ShowAppicationQuitConfirmation(); }
 } // namespace Drov
 
 #include "moc_TitleScreenAgreementDialog.cpp"

@@ -104,6 +104,7 @@ TitleScreenAgreementDialog {
                 spacing: 22
                 SoftButton {
                     objectName: "cancelButton"
+                    se: Se.Cancel
                     width: 250
                     text: "同意しない"
                     kind: "quiet"
@@ -111,6 +112,7 @@ TitleScreenAgreementDialog {
                 }
                 SoftButton {
                     objectName: "okButton"
+                    se: Se.Ok
                     width: 300
                     text: "はじめる"
                     enabled: dialog.agreed

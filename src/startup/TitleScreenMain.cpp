@@ -2,15 +2,17 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/core/AppEvents.h"
 #include "engine/services/Device.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
 #include "shell/Destinations.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
+#include "shell/sound/SoundUtil.h"
 #include "startup/InitScreen.h"
 #include "startup/TitleScreenAgreementDialog.h"
 
@@ -20,14 +22,9 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-using Enums::CommonDialogButtonEnums;
 using Enums::SoundType;
 
 static const QString SystemSe = u"system_se.csq.bytes"_s;
-static const QString TitleVoices[] = {u"sys_01_title.csq.bytes"_s, u"sys_02_title.csq.bytes"_s};
-
-static void PlaySe(const QString &cue) { SoundManager::Instance()->Play(SystemSe, cue, false, 1); }
-
 void TitleScreenMain::TextHolder::LoadText()
 {
     Etc::FillTextByKey(u"1-4-1TitleScreenVersion-text"_s, VersionText);
@@ -51,8 +48,8 @@ Task TitleScreenMain::OnConnect(DisplayOption option)
     // They go on when the title has gone.
     co_await sounds->PreloadCueSheetsForScreenCoroutine(
         {{u"BGM01.csq.bytes"_s, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
-         {TitleVoices[0], SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
-         {TitleVoices[1], SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
+         {Him::Of(1).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
+         {Him::Of(2).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
         sounds->DummyMirelChapterScreenBase);
     AutoPlayBGM = false; // the music waits for the terms
     co_await ScreenBase::OnConnect(option);
@@ -92,7 +89,7 @@ Task TitleScreenMain::FadeInoutLogo()
         logoOpacity = 0;
         if (logoPage == 0) {
             const int who = QRandomGenerator::global()->generateDouble() > 0.5 ? 0 : 1;
-            SoundManager::Instance()->Play(TitleVoices[who], u"sys_0%1_0005"_s.arg(who + 1), false, 1);
+            SoundManager::Instance()->Play(Him::Of(who + 1).TitleVoiceSheet(), u"sys_0%1_0005"_s.arg(who + 1), false, 1);
         }
         co_await Fade(&logoOpacity, 1);
         const double until =
@@ -100,7 +97,7 @@ Task TitleScreenMain::FadeInoutLogo()
         while (FrameLoop::Get().GameTime() < until && !skipButtonPressed) co_await EndOfFrame();
         co_await Fade(&logoOpacity, 0);
         if (skipButtonPressed && logoPage == 0)
-            for (int who : {0, 1}) SoundManager::Instance()->Stop(TitleVoices[who], u"sys_0%1_0005"_s.arg(who + 1));
+            for (int who : {0, 1}) SoundManager::Instance()->Stop(Him::Of(who + 1).TitleVoiceSheet(), u"sys_0%1_0005"_s.arg(who + 1));
     }
     logoOpacity = 0;
     co_await Fade(&logoLayerOpacity, 0);
@@ -134,19 +131,19 @@ void TitleScreenMain::onShowAfterLogo()
 void TitleScreenMain::PlayTitleCallOut()
 {
     const int boy = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-    if (boy == 1 || boy == 2) SoundManager::Instance()->Play(TitleVoices[boy - 1], u"sys_0%1_0006"_s.arg(boy), false, 1);
+    if (Him::Of(boy)) SoundManager::Instance()->Play(Him::Of(boy).TitleVoiceSheet(), u"sys_0%1_0006"_s.arg(boy), false, 1);
 }
 
 void TitleScreenMain::StopAllTitleCallOut()
 {
     for (int boy : {1, 2})
         for (const QString &cue : {u"sys_0%1_0006"_s, u"sys_0%1_0007"_s})
-            SoundManager::Instance()->Stop(TitleVoices[boy - 1], cue.arg(boy));
+            SoundManager::Instance()->Stop(Him::Of(boy).TitleVoiceSheet(), cue.arg(boy));
 }
 
 void TitleScreenMain::TapTitle()
 {
-    PlaySe(u"03_se_okstrong"_s);
+    SoundUtil::PlaySe(SoundUtil::SeType::Okstrong);
     if (!allSystemPopupShown) return;
     ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = false;
     InitScreen::Instance()->Init();
@@ -157,47 +154,31 @@ void TitleScreenMain::onClickMenu()
     const double now = FrameLoop::Get().RealTime();
     if (inRunningMenuAnimation || (lastMenuTap >= 0 && now - lastMenuTap < 0.5)) return;
     lastMenuTap = now;
-    PlaySe(u"05_se_select"_s);
     menuOpen = !menuOpen;
     emit menuChanged();
 }
 
-bool TitleScreenMain::MenuItemTapped()
-{
-    if (inRunningMenuAnimation) return false;
-    PlaySe(u"05_se_select"_s);
-    return true;
-}
-
 void TitleScreenMain::onClickCustomerSupport()
 {
-    if (MenuItemTapped()) Device::Get().System->OpenAddress(QUrl(GlobalVariables::GetCustomerSupportUrl()));
+    if (!inRunningMenuAnimation) Device::Get().System->OpenAddress(QUrl(GlobalVariables::GetCustomerSupportUrl()));
 }
 
 void TitleScreenMain::onClickCasheClear()
 {
-    if (MenuItemTapped()) ShowMessage(TextHolder::ComingSoonText);
+    if (!inRunningMenuAnimation) ShowMessage(this, TextHolder::ComingSoonText);
 }
 
 void TitleScreenMain::onClickSwitchID()
 {
-    if (MenuItemTapped()) ShowMessage(TextHolder::ComingSoonText);
+    if (!inRunningMenuAnimation) ShowMessage(this, TextHolder::ComingSoonText);
 }
 
 void TitleScreenMain::CopyVersion()
 {
     if (IsReleaseBranch()) return;
-    PlaySe(u"02_se_ok"_s);
+    SoundUtil::PlaySe(SoundUtil::SeType::Ok);
     VersionManager::CopyVersionDataToClipboard(PlayerDataManager::CurrentSessionInfo.titleScreenId);
-    ShowMessage(u"コピーされました。"_s);
-}
-
-void TitleScreenMain::ShowMessage(const QString &text)
-{
-    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>(this);
-    option->MessageTextStr = text;
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
+    ShowMessage(this, u"コピーしました。"_s);
 }
 
 bool TitleScreenMain::IsReleaseBranch()
@@ -229,15 +210,9 @@ void TitleScreenMain::OnAndroidBackButtonPressed()
 
 void TitleScreenMain::ShowAppicationQuitConfirmation()
 {
-    TitleScreenMain *title = Instance();
-    auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(title);
-    option->MessageTextStr = TextHolder::CloseAppConfirmationText;
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    option->OnCloseAction = [](CommonDialogButtonEnums button, bool) {
-        if (button == CommonDialogButtonEnums::OKButton) AppEvents::Get().Quit();
-    };
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option,
-                                                  title ? title->CommonDialogParent : nullptr);
+    ScreenManager::Instance()->Start([]() -> Task {
+        if (co_await Ask(Instance(), TextHolder::CloseAppConfirmationText)) AppEvents::Get().Quit();
+    });
 }
 } // namespace Drov
 

@@ -52,7 +52,6 @@ private:
     void onShowAfterLogo();
     void PlayTitleCallOut();
     bool MenuItemTapped();
-    void ShowMessage(const QString &text);
     static bool IsReleaseBranch();
     static QString VersionLine();
 

@@ -8,8 +8,6 @@ TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
     FooterDisplayOption option;
     option.newStories = 100;
     option.newMessages = 1;
-    option.updateUserIcon = true;
-    option.userIcon = u"image://art/UI/ui_new"_s;
     footer->Init(option);
     Frame();
     EXPECT_TRUE(FindText(u"99+"_s, Find(u"tab_story"_s)));
@@ -21,7 +19,6 @@ TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
     Frame();
     EXPECT_TRUE(FindText(u"99+"_s, Find(u"tab_story"_s)));
     EXPECT_TRUE(FindText(u"5"_s, Find(u"tab_chat"_s)));
-    EXPECT_EQ(footer->userIconSprite, option.userIcon);
     EXPECT_EQ(footer->footerStatus, FooterScreen::Status::Home);
 }
 

@@ -51,8 +51,9 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
     Step(.6);
     player->SetRingAmount(9999);
     player->SetChainAmount(10000);
-    EXPECT_EQ(Text(home, "ringText"), u"9999"_s);
-    EXPECT_TRUE(FindText(u"9999+"_s)) << "the chains follow at once";
+    Frame();
+    EXPECT_TRUE(FindText(u"9999"_s, Find(u"ringButton"_s)));
+    EXPECT_TRUE(FindText(u"9999+"_s, Find(u"chainButton"_s))) << "the chains follow at once";
 
     Api::HomeResponseData data;
     const auto badge = [&](const char *button, int expected, const QString &text) {
@@ -74,7 +75,7 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
     data.boyfriend = Api::DefinitionBoyfriend();
     data.boyfriend->mst_boyfriend_id = 1;
     for (const auto &[status, words] :
-         {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"と\n"_s}}) {
+         {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"ソラン"_s}}) {
         data.boyfriend->status = status;
         home->HomeDataSetting(data);
         EXPECT_TRUE(Text(home, "boyfriendNameText").endsWith(words)) << words.toStdString();

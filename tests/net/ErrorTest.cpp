@@ -103,7 +103,6 @@ TEST_F(ErrorTest, RemovesTheIconOfACallWhoseScreenIsGone)
     api->CallAfterConnect = [&] { --icons; };
     Fault(u"/home delay=0.3 once"_s);
     Api::Home call;
-    call.Request.common = ApiCommon::Default;
     auto task = player->Start([&]() -> Task { co_await call.Connect(); });
     Frame();
     EXPECT_EQ(icons, 1);

@@ -130,11 +130,7 @@ public:
         });
         master->OnMasterDataLoaded.Add(player, [this](bool fresh) {
             steps << (fresh ? u"downloaded"_s : u"cached"_s);
-            player->Start([this]() -> Task {
-                bool loaded = false;
-                co_await player->UMLoadAndCacheCoroutine({}, &loaded);
-                steps << (loaded ? u"state"_s : u"no state"_s);
-            });
+            player->Start([this]() -> Task { steps << (co_await player->UMLoadAndCacheCoroutine() ? u"state"_s : u"no state"_s); });
         });
         versions->CheckVersion();
         StepUntil([&] { return steps.endsWith(u"state"_s) || steps.endsWith(u"no state"_s) || popups.Titles() > titles; }, 60);
@@ -143,7 +139,6 @@ public:
     // A call from a screen. True when it returned, whatever its outcome.
     template<class R> bool Call(Api::Endpoint<R> &call)
     {
-        call.Request.common = ApiCommon::Default;
         bool returned = false;
         player->Start([&]() -> Task {
             co_await call.Connect();

@@ -49,6 +49,7 @@ void AnimatedButton::Tap()
     tappedAt = FrameLoop::Get().RealTime();
     SetUpdating(true);
     if (auto *canvas = GameCanvas::Instance(); canvas && LocksInput) lock = canvas->Locks()->Lock(objectName(), this);
+    if (PlaySe && Se >= 0) PlaySe(Se);
     const Ref<AnimatedButton> self(this);
     emit tapped();
     if (self) OnTap();

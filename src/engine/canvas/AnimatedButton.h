@@ -11,6 +11,7 @@ class AnimatedButton : public GameItem {
     Q_PROPERTY(qreal press READ Press NOTIFY pressChanged) // how deep it is: 0 up, 1 down; springs a little above
     Q_PROPERTY(int clickTime MEMBER ClickTime)             // milliseconds from the tap to the click
     Q_PROPERTY(bool locksInput MEMBER LocksInput)
+    Q_PROPERTY(int se MEMBER Se) // its sound at the tap; below 0: none
 public:
     explicit AnimatedButton(QQuickItem *parent = nullptr);
 
@@ -21,6 +22,8 @@ public:
     Event<> OnTap, OnClick;
     int ClickTime = 180;
     bool LocksInput = true;
+    int Se = -1;
+    static inline std::function<void(int)> PlaySe; // plugged in by the game's sound
 
 signals:
     void pressedChanged();

@@ -1,5 +1,5 @@
 #include "masterdata/rules/StoreRules.h"
-#include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "masterdata/rules/Names.h"
 
 using namespace Qt::StringLiterals;
@@ -47,10 +47,6 @@ QString YamiEffectName(const MasterData &master, int effectId)
     return effect ? effect->name : QString();
 }
 
-Enums::TutorialStep YamiPrologueStep(int boyfriendId)
-{
-    if (boyfriendId == GlobalVariables::OruBfId) return Enums::TutorialStep::OruYamiPrologue;
-    return boyfriendId == GlobalVariables::IbeBfId ? Enums::TutorialStep::IbeYamiPrologue : Enums::TutorialStep::None;
-}
+Enums::TutorialStep YamiPrologueStep(int boyfriendId) { return Him::Of(boyfriendId).YamiPrologue; }
 
 } // namespace Drov::StoreRules

@@ -2,6 +2,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Templates.h"
+#include "shell/screens/ScreenAddress.h"
 
 #include <QThreadPool>
 
@@ -89,7 +90,7 @@ template<class T> T AASManager::LoadAsset(const QString &groupId, const QString 
     return row ? LoadAsset<T>(*row, subAssetName) : T();
 }
 
-template<class T> Task AASManager::LoadAssetAsync(AssetDB db, std::function<void(T)> callBack, QString subAssetName)
+template<class T> TaskOf<T> AASManager::LoadAssetAsync(AssetDB db, QString subAssetName)
 {
     struct Reading {
         std::atomic<bool> done = false;
@@ -108,42 +109,43 @@ template<class T> Task AASManager::LoadAssetAsync(AssetDB db, std::function<void
         reading->asset = Open<T>(db, subAssetName);
         co_await NextFrame();
     }
-    if (!reading->asset) co_return;
-    loadedAssetList << reading->asset.Id();
-    if (callBack) callBack(std::move(reading->asset));
+    if (reading->asset) loadedAssetList << reading->asset.Id();
+    co_return std::move(reading->asset);
 }
 
 template<class T> void AASManager::LoadAssetAsync(const QString &groupId, const QString &assetName, std::function<void(T)> assetCallBack)
 {
     if (const AssetDB *row = Find(groupId, assetName))
-        Start([this, db = *row, assetCallBack = std::move(assetCallBack)]() -> Task { co_await LoadAssetAsync<T>(db, assetCallBack); });
+        Start([this, db = *row, assetCallBack = std::move(assetCallBack)]() -> Task {
+            T asset = co_await LoadAssetAsync<T>(db);
+            if (asset && assetCallBack) assetCallBack(std::move(asset));
+        });
 }
 
-template<class T>
-Task AASManager::LoadAssetCoroutine(QString groupId, QString assetName, std::function<void(T)> assetCallBack, QString subAssetName)
+template<class T> TaskOf<T> AASManager::LoadAssetCoroutine(QString groupId, QString assetName, QString subAssetName)
 {
-    if (!HasDBLoaded(groupId)) co_return;
-    if (const AssetDB *row = Find(groupId, assetName))
-        co_await LoadAssetAsync<T>(*row, std::move(assetCallBack), std::move(subAssetName));
-    else
-        co_await NextFrame();
+    const AssetDB *row = HasDBLoaded(groupId) ? Find(groupId, assetName) : nullptr;
+    if (row) co_return co_await LoadAssetAsync<T>(*row, std::move(subAssetName));
+    co_await NextFrame();
+    co_return T();
 }
 
 #define KIND(T)                                                                                                                            \
     template T AASManager::LoadAsset<T>(const QString &, const QString &, const QString &);                                                \
     template T AASManager::LoadAsset<T>(const AssetDB &, const QString &);                                                                 \
     template void AASManager::LoadAssetAsync<T>(const QString &, const QString &, std::function<void(T)>);                                 \
-    template Task AASManager::LoadAssetAsync<T>(AssetDB, std::function<void(T)>, QString);                                                 \
-    template Task AASManager::LoadAssetCoroutine<T>(QString, QString, std::function<void(T)>, QString);
+    template TaskOf<T> AASManager::LoadAssetAsync<T>(AssetDB, QString);                                                                    \
+    template TaskOf<T> AASManager::LoadAssetCoroutine<T>(QString, QString, QString);
 KIND(Sprite)
 KIND(TextAsset)
 #undef KIND
 
-Task AASManager::LoadScene(QString key, std::function<void(Ref<GameItem>)> callBack)
+TaskOf<Ref<GameItem>> AASManager::LoadScene(QString address)
 {
-    if (!SceneTemplates || !SceneTemplates->Has(key)) co_return;
     co_await NextFrame();
-    if (GameItem *scene = SceneTemplates->Create(key, SceneParent); scene && callBack) callBack(scene);
+    GameItem *scene = SceneTemplates ? SceneTemplates->Create(Drov::ScreenAddress::TemplateName(address), SceneParent) : nullptr;
+    if (scene) scene->setZ(-1); // screens count from 0
+    co_return scene;
 }
 
 void AASManager::UnloadScene(const Ref<GameItem> &sceneInstance)

@@ -48,14 +48,14 @@ public:
     // name of its file. These give none for what is not on this device.
     template<class T> T LoadAsset(const QString &groupId, const QString &assetName, const QString &subAssetName = {});
     template<class T> T LoadAsset(const AssetDB &db, const QString &subAssetName = {});
-    // These also fetch a file that is missing here. They call back only with an asset; a task that awaits them goes on either way.
+    // These also fetch a file that is missing here: `const TextAsset table = co_await assets->LoadAssetCoroutine<TextAsset>(group, file);`
+    template<class T> TaskOf<T> LoadAssetCoroutine(QString groupId, QString assetName, QString subAssetName = {});
+    template<class T> TaskOf<T> LoadAssetAsync(AssetDB db, QString subAssetName = {});
+    // Calls back only with an asset.
     template<class T> void LoadAssetAsync(const QString &groupId, const QString &assetName, std::function<void(T)> assetCallBack);
-    template<class T> Task LoadAssetAsync(AssetDB db, std::function<void(T)> callBack, QString subAssetName = {});
-    template<class T>
-    Task LoadAssetCoroutine(QString groupId, QString assetName, std::function<void(T)> assetCallBack, QString subAssetName = {});
 
-    // A scene is a packaged template; it is added to the canvas behind the screens.
-    Task LoadScene(QString key, std::function<void(Ref<GameItem>)> callBack);
+    // A scene has an address and a template as a screen has; it lies below all screens. None, with a warning, if it cannot be made.
+    TaskOf<Ref<GameItem>> LoadScene(QString address);
 #endif
     void UnloadScene(const Ref<GameItem> &sceneInstance);
     // What is still shown or played stays whole until its last user drops it.

@@ -1,6 +1,7 @@
 #include "shell/assets/SavePngFilesFromAssetBundle.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 #include "shell/assets/AASManager.h"
 
@@ -9,14 +10,9 @@
 #include <QSaveFile>
 #include <QThreadPool>
 
-namespace Drov::SavePngFilesFromAssetBundle {
+using namespace Qt::StringLiterals;
 
-static QStringList DefaultPictures(int boyfriendId)
-{
-    if (boyfriendId == GlobalVariables::OruBfId) return {"oru_1.png", "oru_2.png", "oru_3.png"};
-    if (boyfriendId == GlobalVariables::IbeBfId) return {"ibe_1.png", "ibe_2.png", "ibe_3.png"};
-    return {};
-}
+namespace Drov::SavePngFilesFromAssetBundle {
 
 static bool Write(const QString &folder, const QString &fileName, const std::function<bool(QIODevice &)> &content)
 {
@@ -56,7 +52,7 @@ void DeleteAllExistingContents()
 }
 
 // The thumbnail comes first: a picture without one would count as finished and never get it.
-static Task Save(int boyfriendId, QString fileName, TextAsset asset, bool &saved)
+static TaskOf<bool> Save(int boyfriendId, QString fileName, TextAsset asset)
 {
     struct Work {
         std::atomic<bool> done = false;
@@ -68,30 +64,24 @@ static Task Save(int boyfriendId, QString fileName, TextAsset asset, bool &saved
         work->done = true;
     });
     co_await Until([work] { return work->done.load(); });
-    saved = work->saved;
+    co_return work->saved;
 }
 
-Task ExportTextures(QList<int> boyfriendIds, std::function<void(bool)> done)
+TaskOf<bool> ExportTextures(QList<int> boyfriendIds)
 {
     bool allOk = true;
     auto *assets = AtlasManagement::AASManager::Instance();
     for (const int id : boyfriendIds) {
-        const QStringList pictures = DefaultPictures(id);
+        const QStringList &pictures = Him::Of(id).Pictures;
         if (CheckIfFileExists(id, pictures)) continue;
         for (const QString &name : pictures) {
-            TextAsset asset;
-            if (assets)
-                co_await assets->LoadAssetCoroutine<TextAsset>(QStringLiteral("2DMainVisualImages"), name + QStringLiteral(".bytes"),
-                                                               [&](TextAsset loaded) { asset = std::move(loaded); });
-            bool saved = false;
-            if (asset) {
-                co_await Save(id, name, asset, saved);
-                assets->UnloadAsset(asset);
-            }
+            const TextAsset asset = co_await assets->LoadAssetCoroutine<TextAsset>(u"2DMainVisualImages"_s, name + u".bytes"_s);
+            const bool saved = asset && co_await Save(id, name, asset);
+            if (asset) assets->UnloadAsset(asset);
             allOk = allOk && saved;
         }
     }
-    if (done) done(allOk);
+    co_return allOk;
 }
 
 } // namespace Drov::SavePngFilesFromAssetBundle

@@ -5,12 +5,11 @@
 #include <QList>
 #include <QStringList>
 #ifndef Q_MOC_RUN
-#include <functional>
 
 namespace Drov::SavePngFilesFromAssetBundle {
 
-// `done` gets whether everything that was missing is there now.
-Task ExportTextures(QList<int> boyfriendIds, std::function<void(bool)> done);
+// Whether everything that was missing is there now.
+TaskOf<bool> ExportTextures(QList<int> boyfriendIds);
 
 // A file is there whole or not at all. These may run on any thread.
 bool AddFile(int boyfriendId, const QString &fileName, const QByteArray &bytes);

@@ -1,11 +1,8 @@
 #include "shell/dialogs/CheckBoxDialog.h"
 
 #include "common/GlobalVariables.h"
-#include "shell/sound/SoundUtil.h"
 
 namespace Drov {
-using SoundUtil::SeType;
-
 void CheckBoxDialog::Show(DisplayOption given)
 {
     UIBase::Show(given, true);
@@ -23,12 +20,8 @@ void CheckBoxDialog::Show(DisplayOption given)
 void CheckBoxDialog::Tick(int index)
 {
     ticks[index] = !ticks[index].toBool();
-    SoundUtil::PlaySe(SeType::Select);
     emit ticksChanged();
 }
-
-void CheckBoxDialog::TapOk() { SoundUtil::PlaySe(SeType::Ok); }
-void CheckBoxDialog::TapCancel() { SoundUtil::PlaySe(SeType::Cancel); }
 
 void CheckBoxDialog::PressOk()
 {

@@ -25,9 +25,7 @@ public:
     void OnAndroidBackButtonPressed() override;
 
     Q_INVOKABLE void Tick(int index);
-    Q_INVOKABLE void TapOk();
     Q_INVOKABLE void PressOk();
-    Q_INVOKABLE void TapCancel();
     Q_INVOKABLE void PressCancel() { Hide(); }
 
     QStringList Texts() const { return texts; }

@@ -17,7 +17,7 @@ CheckBoxDialog {
                     width: 271
                     text: "キャンセル"
                     kind: "quiet"
-                    onTapped: dialog.TapCancel()
+                    se: Se.Cancel
                     onClicked: dialog.PressCancel()
                     LocalizedText { key: "Common-CANCEL-text" }
                 },
@@ -25,7 +25,7 @@ CheckBoxDialog {
                     objectName: "okButton"
                     width: 271
                     text: "決定"
-                    onTapped: dialog.TapOk()
+                    se: Se.Ok
                     onClicked: dialog.PressOk()
                     LocalizedText { key: "Common-OK-text" }
                 }

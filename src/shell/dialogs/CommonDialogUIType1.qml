@@ -25,6 +25,7 @@ CommonDialogUIType1 {
             buttons: [
                 SoftButton {
                     objectName: "leftButton"
+                    se: Se.None // the dialog plays what it was told, for the back key too
                     visible: dialog.buttons > 0
                     width: dialog.buttons > 1 ? 271 : 330
                     text: dialog.leftText
@@ -33,6 +34,7 @@ CommonDialogUIType1 {
                 },
                 SoftButton {
                     objectName: "rightButton"
+                    se: Se.None
                     visible: dialog.buttons > 1
                     width: 271
                     text: dialog.rightText

@@ -75,7 +75,6 @@ void CommonWebViewDialogUI::Reload()
     // The message may have been taken away by a more important one, which tells nobody.
     webviewNetworkErrorDialogShowing = false;
     ShowReloadButton(false);
-    PlaySystemSe(GlobalVariables::SeRef05SeSelect);
     ostrel->Load(ostrel->Address().isEmpty() ? option->WebViewURL : ostrel->Address());
 }
 
@@ -102,7 +101,6 @@ UIBase *WebViewDialogUtil::ShowNoticeDialog(const ScreenBase *screen, QQuickItem
     if (dialog)
         dialog->Start([]() -> Task {
             Api::MissionProgressInfo call;
-            call.Request.common = ApiCommon::Default;
             call.Request.mission_type = u"info"_s;
             co_await call.Connect();
         });

@@ -70,6 +70,7 @@ CommonWebViewDialogUI {
                 Item { visible: dialog.toggleText; width: 690; height: dialog.spacers[2] }
                 SoftButton {
                     objectName: "closeButton"
+                    se: Se.None
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 330
                     text: dialog.closeText || "閉じる"
@@ -80,6 +81,7 @@ CommonWebViewDialogUI {
             }
             SignButton {
                 objectName: "topXButton"
+                se: Se.None
                 visible: dialog.topXButton
                 x: parent.width - 76
                 y: -20

@@ -19,6 +19,7 @@ Row {
         height: 64
         clickTime: 0
         locksInput: false
+        se: Se.None
         onTapped: row.boxTapped()
 
         Rectangle {

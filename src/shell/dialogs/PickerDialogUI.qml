@@ -41,6 +41,7 @@ PickerDialogUI {
 
                 SoftButton {
                     objectName: "cancelButton"
+                    se: Se.None
                     width: 271
                     text: dialog.cancelText
                     kind: "quiet"
@@ -48,6 +49,7 @@ PickerDialogUI {
                 }
                 SoftButton {
                     objectName: "okButton"
+                    se: Se.None
                     width: 271
                     text: dialog.okText
                     onClicked: dialog.PressOk()

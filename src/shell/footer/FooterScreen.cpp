@@ -12,7 +12,6 @@ void FooterScreen::Init(const FooterDisplayOption &option)
 {
     newMessagesCount = option.newMessages.value_or(newMessagesCount);
     newStoriesCount = option.newStories.value_or(newStoriesCount);
-    if (option.updateUserIcon) userIconSprite = option.userIcon;
     if (option.CalledFromScreenType == ScreenTypes::Home) footerStatus = Status::Home;
     if (option.CalledFromScreenType == ScreenTypes::Story) footerStatus = Status::Story;
     if (option.CalledFromScreenType == ScreenTypes::Etc) footerStatus = Status::Etc;
@@ -38,13 +37,11 @@ Task FooterScreen::StepAside()
     }
 }
 
-Task FooterScreen::ShowFor(const ScreenBase *screen, std::optional<QString> userIcon)
+Task FooterScreen::ShowFor(const ScreenBase *screen)
 {
     auto option = NewOption<FooterDisplayOption>(screen);
     option->newStories = PlayerDataManager::CurrentHomeSaveData.new_story;
     option->newMessages = PlayerDataManager::CurrentHomeSaveData.new_chat;
-    option->updateUserIcon = userIcon.has_value();
-    option->userIcon = userIcon.value_or(QString());
 
     auto *screens = ScreenManager::Instance();
     if (!screens->SearchForFootersInList(ScreenTypes::Footer).empty()) {
@@ -66,7 +63,6 @@ int FooterScreen::Tab() const
 // The whole input waits until the way there begins, so that a second tap cannot start another.
 void FooterScreen::Press(int tab)
 {
-    SoundUtil::PlaySe(SoundUtil::SeType::Select);
     pressedTab = tab;
     emit changed();
     Start([this, tab, lock = ScreenManager::Instance()->LockInput(objectName(), this)]() mutable -> Task {
@@ -101,15 +97,11 @@ void FooterScreen::Open(int tab)
         footerStatus = Status::None;
         // As long as there is no room to enter, the list of rooms is shown to everybody.
         if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend() || !Doors::IsOpen(ScreenAddress::ChatScreenAddress)) {
-            auto choice = NewOption<ChatSelectBoyDisplayOption>(this);
-            choice->UserIconSprite = userIconSprite;
             address = ScreenAddress::ChatSelectBoyScreenAddress;
-            option = choice;
+            option = NewOption<ChatSelectBoyDisplayOption>(this);
         } else {
-            auto chat = NewOption<ChatDisplayOption>(this);
-            chat->UserIconSprite = userIconSprite;
             address = ScreenAddress::ChatScreenAddress;
-            option = chat;
+            option = NewOption<ChatDisplayOption>(this);
         }
         break;
     }

@@ -1,5 +1,5 @@
 #pragma once
-// The tab bar of the main screens. It stays while the screen behind it changes, and with it its counts and her picture.
+// The tab bar of the main screens. It stays while the screen behind it changes, and with it its counts.
 #include "shell/Destinations.h"
 
 namespace Drov {
@@ -20,12 +20,11 @@ public:
     Task OnConnect(DisplayOption option) override;
     Q_INVOKABLE void Press(int tab);
 
-    // What a main screen awaits when it connects: the footer is there and knows the latest counts. The home also hands on her picture.
-    static Task ShowFor(const ScreenBase *screen, std::optional<QString> userIcon = {});
+    // What a main screen awaits when it connects: the footer is there and knows the latest counts.
+    static Task ShowFor(const ScreenBase *screen);
 
     Status footerStatus = Status::None;
     int newMessagesCount = 0, newStoriesCount = 0;
-    QString userIconSprite;
 
     int Tab() const;
     QVariantList Badges() const { return {0, newStoriesCount, newMessagesCount, 0, 0}; }

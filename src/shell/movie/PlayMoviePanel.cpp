@@ -2,7 +2,7 @@
 
 #include "common/Etc.h"
 #include "engine/core/FrameLoop.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -46,18 +46,14 @@ void PlayMoviePanel::showMovieSkipDialog()
     auto *screens = ScreenManager::Instance();
     if (MovieStatus() != ::MovieStatus::Playing || !screens) return;
     qmwManaController->Pause(true);
-    const auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>();
-    option->MessageTextStr = Etc::FillTextByKey(QStringLiteral("Common-DoYouWantToSkipMovie-text"), QString());
-    option->DestroyAfterClosed = true;
-    option->AllowAndroidBackButton = true;
-    option->OnCloseAction = [panel = Ref<PlayMoviePanel>(this), play = plays](Enums::CommonDialogButtonEnums button, bool) {
-        if (!panel || panel->plays != play || !panel->unfinished) return;
-        if (button == Enums::CommonDialogButtonEnums::OKButton)
+    screens->Start([panel = Ref<PlayMoviePanel>(this), play = plays]() -> Task {
+        const bool skip = co_await Ask(nullptr, Etc::FillTextByKey(QStringLiteral("Common-DoYouWantToSkipMovie-text"), QString()));
+        if (!panel || panel->plays != play || !panel->unfinished) co_return;
+        if (skip)
             panel->StopMovie();
-        else if (button == Enums::CommonDialogButtonEnums::CancelButton)
+        else
             panel->qmwManaController->Pause(false);
-    };
-    if (!screens->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option)) qmwManaController->Pause(false);
+    });
 }
 
 void PlayMoviePanel::OnDisable()

@@ -1,8 +1,7 @@
 #include "shell/screens/Doors.h"
 
-#include "engine/canvas/AnimatedButton.h"
 #include "engine/core/Templates.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 
 using namespace Qt::StringLiterals;
 
@@ -31,13 +30,7 @@ static QString WordsAt(const QString &place)
 
 bool IsOpen(const QString &address) { return ScreenManager::Instance()->AllTemplates().Has(ScreenAddress::TemplateName(address)); }
 
-void ShowClosed(const QString &address)
-{
-    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>();
-    option->MessageTextStr = WordsAt(address);
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
-}
+void ShowClosed(const QString &address) { ShowMessage(nullptr, WordsAt(address)); }
 
 bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown, ScreenManager::OnFailed failed)
 {
@@ -58,11 +51,4 @@ void OpenExchange(const ScreenBase *from, Enums::InGameMoney money)
     ScreenManager::Instance()->CreateDialogFromPrefabObj(ExchangeDialogName, option, from->CommonDialogParent);
 }
 
-void Wire(ScreenBase *screen, const char *name, SoundUtil::SeType sound, std::function<void()> action)
-{
-    auto *button = screen->findChild<AnimatedButton *>(QLatin1StringView(name));
-    if (!button) return qWarning("%s has no %s", qPrintable(screen->PrefabName), name);
-    button->OnTap.Add(screen, [sound] { SoundUtil::PlaySe(sound); });
-    button->OnClick.Add(screen, std::move(action));
-}
 } // namespace Drov::Doors

@@ -1,7 +1,6 @@
 #pragma once
-// The usual way from one screen to the next, and the usual way to wire a button of a template.
+// The usual way from one screen to the next.
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/SoundUtil.h"
 
 namespace Drov::Doors {
 // A place whose template is not part of the game yet is closed.
@@ -17,7 +16,4 @@ struct ExchangeOption : ScreenBase::DisplayOptionBase {
 };
 inline const QString ExchangeDialogName = QStringLiteral("PointExchangeDialog");
 void OpenExchange(const ScreenBase *from, Enums::InGameMoney money);
-
-// A button by its name in the template: the sound at the tap, the action at the click.
-void Wire(ScreenBase *screen, const char *button, SoundUtil::SeType sound, std::function<void()> action);
 } // namespace Drov::Doors

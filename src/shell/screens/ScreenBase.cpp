@@ -55,9 +55,7 @@ void ScreenBase::Init()
 
 Task ScreenBase::connectIllBoyEndApi(std::function<void()> onFinished)
 {
-    bool ok = false;
-    co_await ScreenCalls::Use()->SyncIllBoyExpiry(ok);
-    if (ok && onFinished) onFinished();
+    if (co_await ScreenCalls::Use()->SyncIllBoyExpiry() && onFinished) onFinished();
 }
 
 UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)

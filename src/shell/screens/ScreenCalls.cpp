@@ -14,7 +14,6 @@ std::unique_ptr<ScreenCalls> &ScreenCalls::Use()
 Task ScreenCalls::ShowMissionToasts()
 {
     Api::MissionToast call;
-    call.Request.common = ApiCommon::Default;
     co_await call.Connect();
     auto *toasts = AppToastManager::Instance();
     if (call.Ok() && toasts) toasts->Show(ToastContext::All(*call.Response.data));
@@ -27,12 +26,11 @@ bool ScreenCalls::IsIllBoyExpired()
     return player && player->MainIllBoyModel().IsExpired();
 }
 
-Task ScreenCalls::SyncIllBoyExpiry(bool &ok)
+TaskOf<bool> ScreenCalls::SyncIllBoyExpiry()
 {
     Api::YamimodeSyncexpire call;
-    call.Request.common = ApiCommon::Default;
     co_await call.Connect();
-    ok = call.Ok();
-    if (ok && call.Response.data->boyfriend) PlayerDataManager::Instance()->SetIllBoyData(*call.Response.data->boyfriend);
+    if (call.Ok() && call.Response.data->boyfriend) PlayerDataManager::Instance()->SetIllBoyData(*call.Response.data->boyfriend);
+    co_return call.Ok();
 }
 } // namespace Drov

@@ -11,8 +11,8 @@ public:
     // Fetches the toasts of missions and the like, and hands them on to be shown.
     virtual Task ShowMissionToasts();
     virtual bool IsIllBoyExpired();
-    // Tells the server that his yami effect has run out, and takes over its answer; `ok` when it agreed.
-    virtual Task SyncIllBoyExpiry(bool &ok);
+    // Tells the server that his yami effect has run out, and takes over its answer; true when it agreed.
+    virtual TaskOf<bool> SyncIllBoyExpiry();
 
     static std::unique_ptr<ScreenCalls> &Use();
 };

@@ -76,14 +76,14 @@ bool ScreenManager::ShowFooter(const QString &address, DisplayOption option, Cal
         {.name = address, .footer = true, .option = std::move(option), .callBack = std::move(callBack), .onFailed = std::move(onFailed)});
 }
 
-Task ScreenManager::ShowScreenAndWait(QString address, DisplayOption option, Ref<ScreenBase> *shown)
+TaskOf<Ref<ScreenBase>> ScreenManager::ShowScreenAndWait(QString address, DisplayOption option)
 {
     const auto result = std::make_shared<Ref<ScreenBase>>();
     const auto take = [result](ScreenBase *screen) { *result = screen; };
     while (!AcceptScreen({.name = address, .option = option, .callBack = take}, true)) co_await NextFrame();
     const TaskHandle task = pending.back()->task;
     co_await Until([=] { return *result || !task.Running(); });
-    if (shown) *shown = *result;
+    co_return *result;
 }
 
 bool ScreenManager::Accept(Request given, bool keepIndicator)

@@ -24,8 +24,8 @@ public:
     bool ShowScreen(const QString &screenAddressStr, DisplayOption displayOption = {}, CallBack callBack = {}, OnFailed onFailed = {});
     bool ShowLocalScreen(const QString &screenName, DisplayOption displayOption = {}, CallBack callBack = {}, OnFailed onFailed = {});
     bool ShowFooter(const QString &footerAddressStr, DisplayOption displayOption = {}, CallBack callBack = {}, OnFailed onFailed = {});
-    // Asks in each frame until it is accepted, then waits for the screen; `*shown` stays none if its template cannot be made.
-    Task ShowScreenAndWait(QString screenAddressStr, DisplayOption displayOption = {}, Ref<ScreenBase> *shown = nullptr);
+    // Asks in each frame until it is accepted, then waits for the screen; none if its template cannot be made.
+    TaskOf<Ref<ScreenBase>> ShowScreenAndWait(QString screenAddressStr, DisplayOption displayOption = {});
 
     void UnloadPreviousScreen();
     void UnloadScreensByType(ScreenType type);
@@ -55,6 +55,7 @@ public:
     // Without a parent the dialog lies above all screens; with a screen's CommonDialogParent it ends with that screen.
     UIBase *CreateCommonDialog(const QString &objectName, DisplayOption option, QQuickItem *parent = nullptr);
     UIBase *CreateDialogFromPrefabObj(const QString &templateName, DisplayOption option, QQuickItem *parent = nullptr);
+    const std::vector<Ref<UIBase>> &ShowingDialogs() const { return showingDialogList; }
     template<class T> T *CreateDialog(const QString &templateName, DisplayOption option, QQuickItem *parent = nullptr);
 
     // The lock ends at the latest with its owner. Letting go of the handle keeps it.

@@ -1,6 +1,7 @@
 // The manager's loading indicators, dialogs and back key.
 #include "engine/core/Templates.h"
 #include "shell/Destinations.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
@@ -112,11 +113,13 @@ void ScreenManager::RouteBackKey()
     if (!ShowingLoadingScreenList.empty()) return;
     // Dialogs that are hidden but kept must not swallow the key of the screen below.
     std::erase_if(showingDialogList, [](const auto &dialog) { return !dialog; });
+    const auto *deal = Deal::Instance();
     for (auto dialog = showingDialogList.rbegin(); dialog != showingDialogList.rend(); ++dialog) {
         if (!(*dialog)->Active()) continue;
-        if ((*dialog)->Interactable()) (*dialog)->OnAndroidBackButtonPressed();
+        if ((*dialog)->Interactable() && !(deal && deal->Holds(dialog->Get()))) (*dialog)->OnAndroidBackButtonPressed();
         return;
     }
+    if (deal && deal->IsBusy()) return;
     if (auto *screen = ShowingLastScreen(); screen && screen->AllowBackButton) screen->OnAndroidBackButtonPressed();
 }
 } // namespace Drov

@@ -46,7 +46,7 @@ Task AudioHolder::LoadDataFromAssetBundle()
     } else if (!CsqObject) {
         const QString group = SoundManager::SoundTypeToGroupDict.value(SoundType);
         if (auto *assets = AtlasManagement::AASManager::Instance())
-            co_await assets->LoadAssetCoroutine<TextAsset>(group, CueSheet, [this](TextAsset asset) { textAsset = std::move(asset); });
+            textAsset = co_await assets->LoadAssetCoroutine<TextAsset>(group, CueSheet);
         if (!textAsset) {
             LoadStatus = Status::LoadingAssetBundleLoadFailed;
             co_return;

@@ -43,8 +43,9 @@ void ScreenBGMPlayer::Init()
 Task ScreenBGMPlayer::LoadRemoteAsset()
 {
     if (auto *assets = AtlasManagement::AASManager::Instance())
-        co_await assets->LoadAssetCoroutine<TextAsset>(QStringLiteral("BGMList"), QStringLiteral("BGMList.csv"),
-                                                       [this](const TextAsset &table) { LoadAsset(table.Bytes()); });
+        if (const TextAsset table =
+                co_await assets->LoadAssetCoroutine<TextAsset>(QStringLiteral("BGMList"), QStringLiteral("BGMList.csv")))
+            LoadAsset(table.Bytes());
 }
 
 void ScreenBGMPlayer::LoadAsset(const QByteArray &text)

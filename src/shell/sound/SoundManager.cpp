@@ -1,7 +1,9 @@
 #include "shell/sound/SoundManager.h"
 
+#include "engine/canvas/AnimatedButton.h"
 #include "engine/core/FrameLoop.h"
 #include "net/PlayerDataManager.h"
+#include "shell/sound/SoundUtil.h"
 
 #include <limits>
 
@@ -16,6 +18,7 @@ const QMap<Enums::SoundType, QString> SoundManager::SoundTypeToGroupDict{{Enums:
 SoundManager::SoundManager(QObject *parent) : Manager(parent), Instanced(this)
 {
     CreateDummySceneForMirel();
+    AnimatedButton::PlaySe = [](int se) { SoundUtil::PlaySe(SoundUtil::SeType(se)); };
     PlayerDataManager::OnVolumesChanged.Add(this, [this] { UpdateVolumes(); });
     Start([this]() -> Task {
         while (true) {

@@ -42,3 +42,5 @@ void PlayLoopSe(SeType type, std::function<bool()> stopCondition)
 }
 
 } // namespace Drov::SoundUtil
+
+#include "moc_SoundUtil.cpp"

@@ -1,6 +1,6 @@
 #include "shell/style/Look.h"
 
-#include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/assets/Packaged.h"
 #include "net/PlayerDataManager.h"
 
@@ -78,9 +78,8 @@ Look::Look()
 void Look::OnUpdate()
 {
     const auto *player = Drov::PlayerDataManager::Instance();
-    const bool ibe = Drov::PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == GlobalVariables::IbeBfId;
-    const bool yami = player && player->IsOnIllBoy.Get();
-    const QString now = QLatin1StringView(ibe ? "ibe" : "oru") + QLatin1StringView(yami ? "Yami" : "");
+    const QString now =
+        Drov::Him::Of(Drov::PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId).Look(player && player->IsOnIllBoy.Get());
     if (now == mode) return;
     mode = now;
     emit modeChanged();

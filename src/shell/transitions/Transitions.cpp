@@ -84,8 +84,7 @@ Task Transitions::GoTo(QString address, ScreenBase::DisplayOption option, Hook h
     if (done) done();
     screens->CleanAllGlobalDialogs();
 
-    Ref<ScreenBase> destination;
-    co_await screens->ShowScreenAndWait(std::move(address), std::move(option), &destination);
+    const Ref<ScreenBase> destination = co_await screens->ShowScreenAndWait(std::move(address), std::move(option));
     if (!destination) { // the screens below have already said goodbye: only the title still answers her
         FinalizeAllBeforeReturnToTitle();
         co_return;

@@ -1,11 +1,12 @@
 // From the choose button to the server's answer: is it him, her name, her birthday.
 #include "common/Etc.h"
+#include "common/Him.h"
 #include "net/ApiCommon.h"
 #include "net/Endpoints.h"
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 #include "startup/InitScreen.h"
 #include "startup/selection/SelectBoyfriendInputNameDialog.h"
@@ -24,22 +25,15 @@ static const Api::DefinitionCommon &FreshCommon()
     return ApiCommon::SpecialMaxResourceAndMasterVersionForBfSelScreen;
 }
 
-void SelectBoyfriendScreenMain::Ask(const QString &question, std::function<void(Button)> answered)
+void SelectBoyfriendScreenMain::Question(const QString &text, std::function<void(Button)> answered)
 {
     auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(this);
-    option->MessageTextStr = question;
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    option->OnCloseAction = [answered = std::move(answered)](Button button, bool) { answered(button); };
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
-}
-
-void SelectBoyfriendScreenMain::ShowMessage(const QString &text)
-{
-    auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>(this);
     option->MessageTextStr = text;
     option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, CommonDialogParent);
+    Start([this, option, answered = std::move(answered)]() -> Task { answered(co_await Open(this, option)); });
 }
+
+void SelectBoyfriendScreenMain::ShowNameInputError(const QString &text) { ShowMessage(this, text); }
 
 void SelectBoyfriendScreenMain::Reset()
 {
@@ -53,7 +47,7 @@ void SelectBoyfriendScreenMain::OnBfSelectionButtonPressed()
     beingAsked = true;
     PlayVoice(him.confirmationVoiceCheSheet, him.confirmationVoiceCueName);
     const QString name = Etc::FillTextByKey(him.japaneseBfName, QString());
-    Ask(QString(TextHolder::AreYouSureToSelectThisBoyfriendText).replace(u"<name>"_s, name), [this](Button button) {
+    Question(QString(TextHolder::AreYouSureToSelectThisBoyfriendText).replace(u"<name>"_s, name), [this](Button button) {
         beingAsked = false;
         if (button == Button::OKButton) {
             tempPlayerInfo.BoyfriendNumber = showingBf + 1;
@@ -122,7 +116,7 @@ void SelectBoyfriendScreenMain::OnServerReturnsError(const ErrorFromServerClass 
 void SelectBoyfriendScreenMain::ShowNameConfirmationDialog()
 {
     const QString name = tempPlayerInfo.LastName + u' ' + tempPlayerInfo.FirstName;
-    Ask(QString(TextHolder::SelectABoyfriendNameConfirmationText).replace(u"<name>"_s, name), [this](Button button) {
+    Question(QString(TextHolder::SelectABoyfriendNameConfirmationText).replace(u"<name>"_s, name), [this](Button button) {
         if (button == Button::OKButton)
             ShowDobInputDialog();
         else if (button == Button::CancelButton)
@@ -166,7 +160,7 @@ void SelectBoyfriendScreenMain::ShowDobConfirmationDialog(Button button)
     if (button == Button::CancelButton) return;
     if (button != Button::OKButton) return Reset();
     const QString birthday = ConvertIntDobToText(tempPlayerInfo.DobMonth, tempPlayerInfo.DobDay);
-    Ask(QString(TextHolder::SelectABoyfriendBirthdayConfirmationText).replace(u"<birthday>"_s, birthday), [this](Button answer) {
+    Question(QString(TextHolder::SelectABoyfriendBirthdayConfirmationText).replace(u"<birthday>"_s, birthday), [this](Button answer) {
         if (answer == Button::OKButton)
             Start([this] { return SetBoyfriendData(); });
         else if (answer == Button::CancelButton)
@@ -180,7 +174,7 @@ Task SelectBoyfriendScreenMain::SetBoyfriendData()
 {
     Api::UserSetup call;
     call.Request.common = FreshCommon();
-    call.Request.cap_name = tempPlayerInfo.BoyfriendNumber == 1 ? u"oru"_s : u"ibe"_s;
+    call.Request.cap_name = Him::Of(tempPlayerInfo.BoyfriendNumber).Cap;
     call.Request.birthday = u"%1-%2"_s.arg(tempPlayerInfo.DobMonth, 2, 10, QChar(u'0')).arg(tempPlayerInfo.DobDay, 2, 10, QChar(u'0'));
     call.Request.last_name = tempPlayerInfo.LastName;
     call.Request.first_name = tempPlayerInfo.FirstName;

@@ -26,7 +26,6 @@ void SelectBoyfriendInputNameDialog::Hide()
 void SelectBoyfriendInputNameDialog::OnBtnPressed(int button)
 {
     if (std::exchange(closed, true)) return;
-    PlaySystemSe(u"02_se_ok"_s);
     QGuiApplication::inputMethod()->commit(); // what she has typed but not yet confirmed counts
     const auto text = [](const QQuickItem *field) { return field ? field->property("text").toString() : QString(); };
     if (option->OnCloseAction)

@@ -110,6 +110,7 @@ SelectBoyfriendInputNameDialog {
                 Space { place: 4; visible: dialog.warning }
                 SoftButton {
                     objectName: "okButton"
+                    se: Se.Ok
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 360
                     text: "OK"

@@ -2,9 +2,10 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "net/ErrorManager.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -13,14 +14,12 @@
 using namespace Drov;
 using namespace Qt::StringLiterals;
 
-static const QString TitleVoices[] = {u"sys_01_title.csq.bytes"_s, u"sys_02_title.csq.bytes"_s};
-
 static SelectBoyfriendScreenMain::BoyfriendData Profile(int number, const QString &name, const QColor &color)
 {
     const QString key = u"16-2-1SelectABoyfriend%1%2-text"_s, hisKey = u"4-1-1His%2%1-text"_s;
     const auto line = [&](const char *what) { return key.arg(name, QLatin1StringView(what)); };
     const auto his = [&](const char *what) { return hisKey.arg(name, QLatin1StringView(what)); };
-    const QString sheet = TitleVoices[number - 1], voice = u"sys_0%1_000%2"_s;
+    const QString sheet = Him::Of(number).TitleVoiceSheet(), voice = u"sys_0%1_000%2"_s;
     return {.color = color,
             .sortOrder = number,
             .imagePrefab = name.toLower(),
@@ -169,8 +168,7 @@ void SelectBoyfriendScreenMain::OnStopPlaying(const QString &cueSheet, const QSt
 void SelectBoyfriendScreenMain::PlayIntroVoice()
 {
     if (currentCueNumber > 4) currentCueNumber = 1;
-    if (showingBf < int(std::size(TitleVoices)))
-        PlayVoice(TitleVoices[showingBf], u"sys_0%1_000%2"_s.arg(showingBf + 1).arg(currentCueNumber));
+    PlayVoice(Him::Of(showingBf + 1).TitleVoiceSheet(), u"sys_0%1_000%2"_s.arg(showingBf + 1).arg(currentCueNumber));
     ++currentCueNumber;
 }
 
@@ -222,7 +220,7 @@ void SelectBoyfriendScreenMain::OnMovieTapped()
     if (!firstIntroBeingPlayed) {
         RequestBfIntroVideoSkip();
     } else if (GlobalVariables::ShowDebugTools) {
-        ShowMessage(u"デバックモードのみスキップできます。"_s);
+        ShowMessage(this, u"デバックモードのみスキップできます。"_s);
         qmwManaController->Stop();
         OnVideoFinishPlaying();
     }
@@ -232,7 +230,7 @@ void SelectBoyfriendScreenMain::RequestBfIntroVideoSkip()
 {
     if (qmwManaController->player->Status() != MovieStatus::Playing || qmwManaController->player->Paused()) return;
     qmwManaController->Pause(true);
-    Ask(TextHolder::DoYouWantToSkipMovieText, [this](Button button) {
+    Question(TextHolder::DoYouWantToSkipMovieText, [this](Button button) {
         if (button == Button::CancelButton) qmwManaController->Pause(false);
         if (button != Button::OKButton) return;
         qmwManaController->Stop();

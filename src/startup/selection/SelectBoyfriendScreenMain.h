@@ -96,12 +96,11 @@ private:
     void RequestBfIntroVideoSkip();
     void ReleaseMovie();
 
-    void Ask(const QString &question, std::function<void(Button)> answered);
-    void ShowMessage(const QString &text);
+    void Question(const QString &text, std::function<void(Button)> answered);
     void ShowInputNameDialog();
     void CheckNameInput1stStage(Button button);
     Task CheckNameInput2ndStage();
-    void ShowNameInputError(const QString &text) { ShowMessage(text); }
+    void ShowNameInputError(const QString &text);
     void ShowNameConfirmationDialog();
     void ShowDobInputDialog();
     void ShowDobConfirmationDialog(Button button);

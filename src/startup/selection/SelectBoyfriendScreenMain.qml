@@ -109,6 +109,7 @@ SelectBoyfriendScreenMain {
 
         SignButton {
             objectName: "prevButton"
+            se: Se.None // he speaks, also when she drags him in
             visible: selection.showingBf > 0
             x: 20
             y: card.y * .56
@@ -119,6 +120,7 @@ SelectBoyfriendScreenMain {
         }
         SignButton {
             objectName: "nextButton"
+            se: Se.None
             visible: selection.showingBf < selection.profiles.length - 1
             x: parent.width - width - 20
             y: card.y * .56
@@ -231,6 +233,7 @@ SelectBoyfriendScreenMain {
                         required property int index
                         required property var modelData
                         objectName: modelData.name
+                        se: Se.None
                         width: 100
                         height: 122
                         onClicked: index ? selection.PlayIntroMovie() : selection.PlayIntroVoice()
@@ -254,6 +257,7 @@ SelectBoyfriendScreenMain {
             }
             SoftButton {
                 objectName: "selectButton"
+                se: Se.None
                 x: 34
                 y: parent.height - height - 30
                 width: parent.width - 68

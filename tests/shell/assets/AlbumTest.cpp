@@ -29,7 +29,7 @@ public:
     bool Export(const QList<int> &ids)
     {
         int result = -1;
-        assets.Start([&]() -> Task { co_await Album::ExportTextures(ids, [&](bool ok) { result = ok; }); });
+        assets.Start([&]() -> Task { result = co_await Album::ExportTextures(ids); });
         EXPECT_TRUE(StepUntil([&] { return result >= 0; }));
         return result == 1;
     }

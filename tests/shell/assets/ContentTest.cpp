@@ -167,8 +167,7 @@ TEST_F(ContentPass, AnEmptyCatalogIsAnErrorAndTooManyBadKeysLeaveTheFilesForLate
     EXPECT_EQ(Pass().toStdString(), "size done indexes");
     EXPECT_EQ(size, 0);
     TextAsset call;
-    assets.Start(
-        [&]() -> Task { co_await assets.LoadAssetCoroutine<TextAsset>("MVPhoneCalls", "call.mvq.bytes", [&](TextAsset a) { call = a; }); });
+    assets.Start([&]() -> Task { call = co_await assets.LoadAssetCoroutine<TextAsset>("MVPhoneCalls", "call.mvq.bytes"); });
     EXPECT_TRUE(StepUntil([&] { return bool(call); })) << "a file that was not downloaded comes when it is asked for";
 }
 
@@ -207,9 +206,14 @@ TEST_F(Harness, ScenesAreTemplatesThatComeAndGo)
     assets.SceneTemplates = &templates;
     assets.SceneParent = window.contentItem();
     Ref<GameItem> scene;
-    for (const QString key : {"NoSuchScene", "GameCanvas"})
-        assets.Start([&, key]() -> Task { co_await assets.LoadScene(key, [&](Ref<GameItem> loaded) { scene = loaded; }); });
-    ASSERT_TRUE(StepUntil([&] { return bool(scene); }));
+    int tried = 0;
+    for (const QString address : {"screens/GameCanvas.screen", "NoSuchScene"})
+        assets.Start([&, address]() -> Task {
+            const Ref<GameItem> loaded = co_await assets.LoadScene(address);
+            ++tried;
+            if (loaded) scene = loaded;
+        });
+    ASSERT_TRUE(StepUntil([&] { return tried == 2; })) << "a scene that does not exist ends the wait too";
     EXPECT_EQ(scene->objectName(), "GameCanvas(Clone)");
     assets.UnloadScene(scene);
     EXPECT_FALSE(scene);

@@ -15,11 +15,11 @@ struct Calls : ScreenCalls {
         co_await NextFrame();
     }
     bool IsIllBoyExpired() override { return Expired; }
-    Task SyncIllBoyExpiry(bool &ok) override
+    TaskOf<bool> SyncIllBoyExpiry() override
     {
         Log << u"sync"_s;
         co_await NextFrame();
-        ok = Agreed;
+        co_return Agreed;
     }
 };
 

@@ -103,11 +103,11 @@ TEST_F(ShellTest, AskingUntilAcceptedGetsThere)
 {
     Ref<ScreenBase> shown, none;
     manager.ShowScreen(u"A"_s);
-    manager.Start([&]() -> Task { co_await manager.ShowScreenAndWait(u"B"_s, {}, &shown); });
+    manager.Start([&]() -> Task { shown = co_await manager.ShowScreenAndWait(u"B"_s); });
     Frames(12);
     ASSERT_TRUE(shown);
     EXPECT_EQ(shown->PrefabName, u"B(Clone)"_s);
-    auto failing = manager.Start([&]() -> Task { co_await manager.ShowScreenAndWait(u"Missing"_s, {}, &none); });
+    auto failing = manager.Start([&]() -> Task { none = co_await manager.ShowScreenAndWait(u"Missing"_s); });
     Frames(8);
     EXPECT_FALSE(failing.Running());
     EXPECT_FALSE(none);

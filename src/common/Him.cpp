@@ -1,0 +1,60 @@
+#include "common/Him.h"
+
+#include "common/Etc.h"
+#include "common/GlobalVariables.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+static Him Make(int id, const QString &cap, const QString &nickName, const QString &fullName, Enums::TutorialStep prologue)
+{
+    const QString key = cap.left(1).toUpper() + cap.mid(1) + u"-text"_s;
+    return {.Id = id,
+            .Cap = cap,
+            .Number = u"0%1"_s.arg(id),
+            .Pictures = {cap + u"_1.png"_s, cap + u"_2.png"_s, cap + u"_3.png"_s},
+            .YamiPrologue = prologue,
+            .NameKey = u"4-1-1HisName"_s + key,
+            .NickNameKey = u"2-1-1Relationship"_s + key,
+            .NickNameDefault = nickName,
+            .FullNameKey = u"5-1-1HisName"_s + key,
+            .FullNameDefault = fullName,
+            .YamiLinesKey = u"2-1-1HomeYami"_s + key};
+}
+
+const QList<Him> &Him::Both()
+{
+    static const QList<Him> both{
+        Make(GlobalVariables::OruBfId, u"oru"_s, u"ソラン"_s, u"カスタ ソラン"_s, Enums::TutorialStep::OruYamiPrologue),
+        Make(GlobalVariables::IbeBfId, u"ibe"_s, u"ゼフ"_s, u"ペロリン ゼフ"_s, Enums::TutorialStep::IbeYamiPrologue)};
+    return both;
+}
+
+template<class F> static const Him &Find(F fits)
+{
+    static const Him nobody;
+    for (const Him &him : Him::Both())
+        if (fits(him)) return him;
+    return nobody;
+}
+
+const Him &Him::Of(int boyfriendId)
+{
+    return Find([&](const Him &him) { return him.Id == boyfriendId; });
+}
+const Him &Him::Of(const QString &cap)
+{
+    return Find([&](const Him &him) { return him.Cap == cap; });
+}
+const Him &Him::Selected() { return Of(GlobalVariables::SelectedBoyfriendId()); }
+
+static QString Text(const QString &key, const QString &fallback) { return key.isEmpty() ? u""_s : Etc::FillTextByKey(key, fallback); }
+
+QString Him::Name() const { return Text(NameKey, u""_s); }
+QString Him::NickName() const { return Text(NickNameKey, NickNameDefault); }
+QString Him::FullName() const { return Text(FullNameKey, FullNameDefault); }
+
+QString Him::Icon(bool yami) const { return *this ? u"2DBoyfriendIcons/"_s + Number + QLatin1StringView(yami ? "_y" : "") : QString(); }
+QString Him::VoiceSheet() const { return *this ? u"sys_%1.csq.bytes"_s.arg(Number) : QString(); }
+QString Him::TitleVoiceSheet() const { return *this ? u"sys_%1_title.csq.bytes"_s.arg(Number) : QString(); }
+} // namespace Drov

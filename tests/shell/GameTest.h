@@ -1,0 +1,84 @@
+#pragma once
+// A feature as the player has it: its screens on the canvas, the whole client, and the local server behind it.
+//
+//     using MissionTest = GameTest;
+//     TEST_F(MissionTest, ...) { Meet(); auto *screen = Open<MissionScreen>(ScreenAddress::MissionScreenAddress); Tap("getButton"); }
+#include "net/Game.h"
+#include "records/endpoints/Account.h"
+#include "shell/Destinations.h"
+#include "shell/assets/AASManager.h"
+#include "shell/assets/AtlasManager.h"
+#include "shell/screens/Deal.h"
+#include "shell/screens/ScreenManager.h"
+
+class GameTest : public Game {
+public:
+    GameCanvas *canvas = GameCanvas::Open(window, templates);
+    ScreenManager manager{*canvas, templates};
+    AtlasManagement::AASManager assets;
+    AtlasManagement::AtlasManager atlases;
+    Deal deals;
+
+    void SetUp() override
+    {
+        Game::SetUp();
+        api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
+        api->CallAfterConnect = [this] { manager.AfterConnect(); };
+        manager.SystemErrorPopupBeingShown = [this] { return errors->SystemErrorPopupBeingShown; };
+    }
+    // What still moves on a screen must not outlast the test.
+    void TearDown() override
+    {
+        manager.KillCurrentFinalizeCoroutines();
+        manager.CleanAllGlobalDialogs();
+        manager.DestroyAllLoadingScreen();
+        manager.DestroyAllScreenAndFooterObjectsFromParents();
+        Frame();
+        Frame();
+        Game::TearDown();
+    }
+    void LoadIndexes()
+    {
+        assets.LoadDB();
+        ASSERT_TRUE(StepUntil([this] { return assets.HasAllDbLoaded(); }));
+    }
+    // A new player who has chosen him.
+    void Meet(const QString &who = u"oru"_s)
+    {
+        ASSERT_TRUE(Play());
+        Api::Endpoint<Api::UserSetupRequest> setup;
+        setup.Request.first_name = u"山田"_s;
+        setup.Request.last_name = u"花"_s;
+        setup.Request.birthday = u"03-07"_s;
+        setup.Request.cap_name = who;
+        ASSERT_TRUE(Call(setup));
+        ASSERT_TRUE(setup.Ok());
+        std::optional<bool> known;
+        player->Start([&]() -> Task { known = co_await player->UMLoadAndCacheCoroutine(); });
+        ASSERT_TRUE(StepUntil([&] { return known.has_value(); }, 60));
+        ASSERT_TRUE(*known);
+    }
+    // A command of the local server.
+    void Do(const QString &command)
+    {
+        QString answer;
+        ASSERT_TRUE(server.Command(command, &answer)) << qPrintable(command + u": "_s + answer);
+    }
+    // None when the way there ended before.
+    template<class T> T *Open(const QString &address, DisplayOption option = NewOption())
+    {
+        Ref<ScreenBase> screen;
+        const int titles = popups.Titles();
+        Step(.05);
+        manager.AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
+        manager.ShowScreen(address, option, [&](ScreenBase *shown) { screen = shown; });
+        StepUntil([&] { return screen || popups.Titles() > titles; }, 60);
+        return dynamic_cast<T *>(screen.Get());
+    }
+    // A tap to its end, on whatever lies there.
+    void Tap(const char *button)
+    {
+        Click(QString::fromLatin1(button));
+        Step(.3);
+    }
+};
