@@ -1,7 +1,6 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
-#include "engine/core/FrameLoop.h"
 #include "engine/services/Device.h"
 
 #include <QCryptographicHash>
@@ -81,45 +80,6 @@ void ApplySafeArea(QQuickItem *canvas, QQuickItem *item, const QRectF &safeArea)
     const double x = room.width() / canvas->width(), y = room.height() / canvas->height();
     item->setPosition({safeArea.x() * x, safeArea.y() * y});
     item->setSize({safeArea.width() * x, safeArea.height() * y});
-}
-
-static qint64 Now() { return GameUnixTime ? GameUnixTime() : FrameLoop::Get().WallClock().toSecsSinceEpoch(); }
-
-void ShowDatePicker(std::function<void(int, int, int)> callback, int year, int month, int day)
-{
-    QDate date = UnixTimeStampToJpDateTimeObj(Now()).date();
-    if (year != -1 && month != -1 && day != -1) {
-        const QDate first(qBound(1800, year, 2050), qBound(1, month, 12), 1);
-        date = first.addDays(qBound(1, day, first.daysInMonth()) - 1);
-    }
-    Device::Get().DatePicker->Show(date, [callback](Outcome outcome, QDate picked) {
-        if (outcome == Outcome::Done && callback) callback(qBound(1800, picked.year(), 2050), picked.month(), picked.day());
-    });
-}
-
-void ShowCustomMonthAndDayPicker(const QString &title, const QString &ok, const QString &cancel, int month, int day,
-                                 std::function<void(int, int)> callback, QQuickItem *callingScreen)
-{
-    PickerRequest request{title, ok, cancel, {}, callingScreen, {}};
-    PickerRequest::Wheel months{u"Month"_s, {}, qBound(0, 12 - month, 11)};
-    for (int m = 12; m > 0; --m) months.Rows << QString::number(m) + u"月"_s;
-    request.Wheels = {months, {u"Day"_s, {}, day}};
-    request.Done = [callback](const std::optional<QHash<QString, QString>> &selected) {
-        if (!callback) return;
-        const auto number = [&](const QString &wheel, const QString &unit) {
-            QString text = selected ? selected->value(wheel) : QString();
-            if (text.endsWith(unit)) text.chop(unit.size());
-            bool ok = false;
-            const int value = text.toInt(&ok);
-            return ok ? value : NothingPicked;
-        };
-        const int m = number(u"Month"_s, u"月"_s), d = number(u"Day"_s, u"日"_s);
-        m == NothingPicked || d == NothingPicked ? callback(NothingPicked, NothingPicked) : callback(m, d);
-    };
-    if (OpenPickerDialog)
-        OpenPickerDialog(request);
-    else
-        request.Done({});
 }
 
 void ShowOSSettingDialog() { Device::Get().System->OpenAppSettings(); }

@@ -41,7 +41,9 @@ QSizeF SizeToParent(QQuickItem *image, double padding, QQuickItem *reference);
 // `safeArea` in the canvas's pixels; the item takes the same share of its parent.
 void ApplySafeArea(QQuickItem *canvas, QQuickItem *item, const QRectF &safeArea);
 
+// Nothing is called when she closes them without choosing.
 void ShowDatePicker(std::function<void(int year, int month, int day)> callback, int year = -1, int month = -1, int day = -1);
+void ShowTimePicker(std::function<void(int hour, int minute)> callback); // opens at the device's time
 
 // One request to the wheel dialog. `Done` gets each wheel's selected text, or nothing when cancelled.
 struct PickerRequest {

@@ -125,7 +125,7 @@ inline QString SandboxConnectionInfoBaseUrl = LocalServerUrl;
 inline QString CustomerSupportUrl = LocalServerUrl + u"/s/mivu/form/inquiry?cd=app"_s;
 inline QString NoticeWebUrl = LocalServerUrl + u"/s/mivu/news/list?mode=app"_s;
 // `{0}` takes the account's name.
-inline QString TwitterAppLink;
+inline QString TwitterAppLink = u"twitter://user?screen_name={0}"_s;
 inline QString TwitterWebUrl = LocalServerUrl + u"/s/mivu/page/account?name={0}"_s;
 
 // Settings: who the app is to services outside; empty = that service is not set up.

@@ -82,15 +82,13 @@ void ShareToSocial(const QString &text, const QVector<QImage> &images, SocialTyp
 void OpenTwitter(const QString &accountName, std::function<void(bool)> callback)
 {
     auto &device = Device::Get();
-    const bool inApp = device.Sharing->Available(SharingService::Target::Twitter);
     const auto address = [&](QString pattern) {
         return pattern.replace(u"{0}"_s, QString::fromLatin1(QUrl::toPercentEncoding(accountName)));
     };
-    // The app's link has a scheme of its own; it comes from the settings alone.
-    if (inApp)
-        device.System->OpenAddress(QUrl(address(GlobalVariables::TwitterAppLink)));
-    else if (GlobalVariables::AllowSNSShareSheetFallback)
-        OpenAddress(address(GlobalVariables::TwitterWebUrl));
+    // The app's link has a scheme of its own; it comes from the settings alone. An app without one counts as not there.
+    const QUrl link(address(GlobalVariables::TwitterAppLink));
+    const bool inApp = device.Sharing->Available(SharingService::Target::Twitter) && !link.isEmpty() && device.System->OpenAddress(link);
+    if (!inApp && GlobalVariables::AllowSNSShareSheetFallback) OpenAddress(address(GlobalVariables::TwitterWebUrl));
     if (callback) callback(inApp);
 }
 } // namespace Drov::Etc

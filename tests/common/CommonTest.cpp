@@ -109,6 +109,32 @@ TEST_F(Common, OnlyWebAddressesAreOpened)
     EXPECT_EQ(System()->Opened.size(), 1);
 }
 
+TEST_F(Common, TheOfficialAccountOpensInItsAppOrNotAtAll)
+{
+    const QString link = GlobalVariables::TwitterAppLink;
+    const struct {
+        bool app, linked, fallback, inApp;
+        QString opened;
+    } cases[] = {{true, true, false, true, u"twitter://user?screen_name=a%26b"_s},
+                 {true, false, false, false, {}},
+                 {false, true, false, false, {}},
+                 {false, true, true, false, u"https://example.com/a%26b"_s}};
+    for (const auto &c : cases) {
+        System()->Opened.clear();
+        Sharing()->Missing = c.app ? QVector<SharingService::Target>() : QVector{SharingService::Target::Twitter};
+        GlobalVariables::TwitterAppLink = c.linked ? link : QString();
+        GlobalVariables::TwitterWebUrl = u"https://example.com/{0}"_s;
+        GlobalVariables::AllowSNSShareSheetFallback = c.fallback;
+        std::optional<bool> inApp;
+        Etc::OpenTwitter(u"a&b"_s, [&](bool opened) { inApp = opened; });
+        EXPECT_EQ(inApp, c.inApp);
+        EXPECT_EQ(System()->Opened.value(0).toString(QUrl::FullyEncoded), c.opened);
+    }
+    GlobalVariables::TwitterAppLink = link;
+    System()->Launching = true;
+    EXPECT_FALSE(System()->OpenAddress(QUrl(link))) << "a desktop has no such app";
+}
+
 TEST_F(Common, SharingLimitsPicturesAndFallsBackOnlyIfAllowed)
 {
     QImage image(8, 8, QImage::Format_RGB32);

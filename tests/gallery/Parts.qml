@@ -20,7 +20,17 @@ Item {
         Row {
             spacing: 19
             SoftButton { width: 216; text: "贈る" }
-            SoftButton { width: 216; text: "120"; icon: "UI/currency_paid_love"; kind: "gold" }
+            SoftButton {
+                id: pays
+                objectName: "pays"
+                width: 216
+                text: "120"
+                icon: "UI/currency_paid_love"
+                kind: "gold"
+                busy: server.running
+                onClicked: server.start()
+                Timer { id: server; interval: 3000 }
+            }
             SoftButton { width: 216; text: "やめる"; kind: "quiet" }
         }
         Segments {

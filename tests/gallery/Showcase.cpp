@@ -3,6 +3,7 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/services/Device.h"
 #include "shell/dialogs/CheckBoxDialog.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
@@ -17,6 +18,13 @@ using Dialog = CommonDialogUIType1;
 void Showcase::dialog(const QString &kind)
 {
     if (kind == "days"_L1) return Etc::ShowCustomMonthAndDayPicker(u"誕生日"_s, u"決定"_s, u"やめる"_s, 7, 7, {}, nullptr);
+    if (kind == "date"_L1) return Etc::ShowDatePicker({});
+    if (kind == "time"_L1) return Etc::ShowTimePicker({});
+    if (kind == "line"_L1) return Device::Get().System->ShowToast(u"コピーしました。"_s);
+    if (kind == "picture"_L1)
+        return Etc::PickImage([](const QImage &image, Enums::ImagePickerStatus) {
+            Device::Get().System->ShowToast(image.isNull() ? u"えらばなかった"_s : u"%1×%2"_s.arg(image.width()).arg(image.height()));
+        });
     if (kind == "ticks"_L1) {
         auto ticks = NewOption<CheckBoxDialog::CheckBoxDialogIDisplayOptionBase>();
         ticks->ElementText = {u"カフェめぐり"_s, u"ゲーム"_s, u"読書"_s, u"料理"_s, u"映画や配信のドラマを、夜おそくまで続けて見ること"_s};

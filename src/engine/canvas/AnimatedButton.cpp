@@ -11,12 +11,12 @@ AnimatedButton::AnimatedButton(QQuickItem *parent) : GameItem(parent) { setAccep
 void AnimatedButton::mousePressEvent(QMouseEvent *event)
 {
     event->accept();
-    if (tappedAt < 0) SetPressed(true);
+    if (tappedAt < 0 && !Busy) SetPressed(true);
 }
 
 void AnimatedButton::mouseMoveEvent(QMouseEvent *event)
 {
-    if (tappedAt < 0) SetPressed(contains(event->position()));
+    if (tappedAt < 0 && !Busy) SetPressed(contains(event->position()));
 }
 
 void AnimatedButton::mouseReleaseEvent(QMouseEvent *event)
@@ -45,7 +45,7 @@ void AnimatedButton::SetPress(qreal depth)
 
 void AnimatedButton::Tap()
 {
-    if (tappedAt >= 0 || !Active() || !isEnabled()) return;
+    if (tappedAt >= 0 || Busy || !Active() || !isEnabled()) return;
     tappedAt = FrameLoop::Get().RealTime();
     SetUpdating(true);
     if (auto *canvas = GameCanvas::Instance(); canvas && LocksInput) lock = canvas->Locks()->Lock(objectName(), this);

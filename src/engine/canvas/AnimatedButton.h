@@ -11,7 +11,8 @@ class AnimatedButton : public GameItem {
     Q_PROPERTY(qreal press READ Press NOTIFY pressChanged) // how deep it is: 0 up, 1 down; springs a little above
     Q_PROPERTY(int clickTime MEMBER ClickTime)             // milliseconds from the tap to the click
     Q_PROPERTY(bool locksInput MEMBER LocksInput)
-    Q_PROPERTY(int se MEMBER Se) // its sound at the tap; below 0: none
+    Q_PROPERTY(int se MEMBER Se)                         // its sound at the tap; below 0: none
+    Q_PROPERTY(bool busy MEMBER Busy NOTIFY busyChanged) // what it began still runs: it takes no tap
 public:
     explicit AnimatedButton(QQuickItem *parent = nullptr);
 
@@ -22,12 +23,14 @@ public:
     Event<> OnTap, OnClick;
     int ClickTime = 180;
     bool LocksInput = true;
+    bool Busy = false;
     int Se = -1;
     static inline std::function<void(int)> PlaySe; // plugged in by the game's sound
 
 signals:
     void pressedChanged();
     void pressChanged();
+    void busyChanged();
     void tapped();
     void clicked();
 

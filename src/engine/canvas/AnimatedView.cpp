@@ -5,7 +5,11 @@
 
 #include <QEasingCurve>
 
-AnimatedView::AnimatedView(QQuickItem *parent) : GameItem(parent), shield(new InputShield(this)) { shield->setZ(1000); }
+AnimatedView::AnimatedView(QQuickItem *parent) : GameItem(parent), shield(new InputShield(this))
+{
+    shield->setZ(1000);
+    shield->Keys = false; // its own field may have them while it still moves
+}
 
 void AnimatedView::componentComplete()
 {
@@ -30,12 +34,13 @@ void AnimatedView::OnEnable()
     if (ShowOnEnable && !showing) Move(true, true);
 }
 
-// Whoever hides the panel's owner hides the panel: it comes anew next time. One that was on its way out has still to
-// tell that it has gone.
+// Whoever hides the panel's owner hides the panel: it comes anew next time. One that does not, or was on its way out
+// already, has still to tell that it has gone.
 void AnimatedView::OnDisable()
 {
     SetUpdating(false);
-    if (std::exchange(moving, false) && !showing)
+    const bool leaving = std::exchange(moving, false) && !showing;
+    if (leaving || (showing && !ShowOnEnable))
         FrameLoop::Get().Post([self = Ref<AnimatedView>(this)] {
             if (self && !self->showing) self->Arrive();
         });

@@ -1,6 +1,8 @@
 #include "engine/canvas/GameCanvas.h"
 
+#include "engine/canvas/InputShield.h"
 #include "engine/core/Templates.h"
+#include "engine/services/Device.h"
 
 #include <QQuickWindow>
 
@@ -23,6 +25,8 @@ GameCanvas *GameCanvas::Open(QQuickWindow &window, Templates &templates)
     connect(&window, &QWindow::widthChanged, canvas, &GameCanvas::Fit);
     connect(&window, &QWindow::heightChanged, canvas, &GameCanvas::Fit);
     canvas->Fit();
+    Device::Get().System->Insets.Subscribe(canvas, [canvas](const QMarginsF &) { canvas->FollowDevice(); });
+    canvas->SetUpdating(true);
     return canvas;
 }
 
@@ -35,7 +39,17 @@ void GameCanvas::Fit()
     const qreal unit = std::min(pixels.width() / ContentWidth, pixels.height() / LeastHeight);
     setScale(unit);
     setSize(pixels / unit);
+    FollowDevice();
     emit safeRectChanged();
+}
+
+void GameCanvas::FollowDevice()
+{
+    const QMarginsF insets = Device::Get().System->Insets.Get();
+    const QSizeF pixels = PixelSize();
+    const QRectF free(insets.left(), insets.bottom(), pixels.width() - insets.left() - insets.right(),
+                      pixels.height() - insets.top() - insets.bottom());
+    SetSafeArea(insets.isNull() ? QRectF() : free);
 }
 
 void GameCanvas::SetSafeArea(const QRectF &pixels)
@@ -55,17 +69,40 @@ QRectF GameCanvas::SafeRect() const
     return {safeArea.x() * unit, (pixels.height() - safeArea.bottom()) * unit, safeArea.width() * unit, safeArea.height() * unit};
 }
 
+static bool TakesLetters(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
+
 // A field that is being edited ends its edit before whatever the finger is about to press.
 void GameCanvas::EndEdit(const QPointF &scenePoint)
 {
     QQuickItem *field = window()->activeFocusItem();
-    if (!field || !(field->flags() & ItemAcceptsInputMethod) || locks->Locked()) return; // a locked touch presses nothing
+    if (!TakesLetters(field) || locks->Locked()) return; // a locked touch presses nothing
     if (!field->contains(field->mapFromScene(scenePoint))) field->setFocus(false);
 }
+
+// A field writes only while a finger could reach it. She goes on in it once the way is free, unless she writes elsewhere.
+void GameCanvas::GuardKeys()
+{
+    QQuickItem *field = window()->activeFocusItem();
+    if (TakesLetters(field) && !field->isVisible()) { // hidden ones keep the focus otherwise
+        field->setFocus(false);
+        field = nullptr;
+    }
+    const bool writing = TakesLetters(field);
+    if (writing && InputShield::Covers(field)) {
+        waitingField = field;
+        field->setFocus(false);
+    } else if (waitingField && !InputShield::Covers(waitingField)) {
+        if (!writing && waitingField->isVisible() && waitingField->isEnabled()) waitingField->forceActiveFocus();
+        waitingField = nullptr;
+    }
+}
+
+void GameCanvas::OnUpdate() { GuardKeys(); }
 
 bool GameCanvas::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::KeyPress) {
+        GuardKeys();
         const auto *key = static_cast<QKeyEvent *>(event);
         if (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) {
             if (!key->isAutoRepeat()) BackKeyDown();

@@ -5,6 +5,8 @@
 #include "engine/canvas/InputLocks.h"
 #include "engine/core/Event.h"
 
+#include <QPointer>
+
 class QQuickWindow;
 class Templates;
 
@@ -39,6 +41,7 @@ public:
     InputLocks *Locks() const { return locks; }
 
     // The part of the window that no notch or system bar covers, in pixels from its lower left corner. None given: all.
+    // The canvas follows what the device tells.
     void SetSafeArea(const QRectF &pixels);
     QRectF SafeArea() const;
     QRectF SafeRect() const; // the same in canvas units from the upper left
@@ -56,12 +59,16 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    void OnUpdate() override;
     void Fit();
+    void FollowDevice();
     void EndEdit(const QPointF &scenePoint);
+    void GuardKeys();
 
     CanvasLayer *stage = nullptr, *dialogs = nullptr, *toasts = nullptr, *ripples = nullptr;
     InputLocks *locks;
     QRectF safeArea;
+    QPointer<QQuickItem> waitingField; // wrote until something came to lie above it
 };
 
 // Fits itself to the safe area of the canvas that its parent fills, at most 750 wide and in the middle.

@@ -12,6 +12,6 @@ GameCanvas {
     CanvasLayer { id: stageLayer; anchors.fill: parent }
     CanvasLayer { id: dialogLayer; anchors.fill: parent; visible: false }
     CanvasLayer { id: toastLayer; anchors.fill: parent }
-    InputShield { objectName: "inputLock"; anchors.fill: parent; visible: canvas.locks.locked }
+    InputShield { objectName: "inputLock"; anchors.fill: parent; visible: canvas.locks.locked; keys: false }
     CanvasLayer { id: rippleLayer; anchors.fill: parent }
 }

@@ -15,7 +15,7 @@ InputLock::operator bool() const
 
 InputLock InputLocks::Lock(const QString &key, Live *owner)
 {
-    held.push_back({++last, key, owner});
+    held.push_back({++last, key, owner ? owner : this});
     if (held.size() == 1) {
         SetUpdating(true);
         emit lockedChanged();
@@ -37,6 +37,11 @@ void InputLocks::Unlock(const QString &key)
         Drop([id = h.id](const Held &other) { return other.id == id; });
         return;
     }
+}
+
+void InputLocks::DropUnowned()
+{
+    Drop([this](const Held &h) { return h.owner.Get() == this; });
 }
 
 void InputLocks::OnUpdate()

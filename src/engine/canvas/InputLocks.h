@@ -26,8 +26,9 @@ class InputLocks : public Manager {
     QML_ANONYMOUS
     Q_PROPERTY(bool locked READ Locked NOTIFY lockedChanged)
 public:
-    InputLock Lock(const QString &key, Live *owner);
-    void Unlock(const QString &key); // the oldest lock under this key
+    InputLock Lock(const QString &key, Live *owner); // without an owner it lasts until it is given back
+    void Unlock(const QString &key);                 // the oldest lock under this key
+    void DropUnowned();                              // nobody can be waiting for those any more
     bool Locked() const { return !held.empty(); }
     void OnUpdate() override;
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/AppEvents.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/services/StandIns.h"
 
 #include <QCoreApplication>
 #include <QGuiApplication>
@@ -144,6 +145,9 @@ QJsonObject Robot::Do(const QJsonObject &command)
         return {{"ok", true}, {"texts", texts}};
     } else if (what == "pause"_L1 || what == "resume"_L1) {
         AppEvents::Get().SetPaused(what == "pause"_L1);
+    } else if (what == "device"_L1) {
+        const QString wrong = StandIn::Choose(command["words"].toVariant().toStringList());
+        if (!wrong.isEmpty()) return {{"ok", false}, {"why", wrong}};
     } else if (what == "quit"_L1) {
         AppEvents::Get().Quit();
     } else {

@@ -16,7 +16,7 @@ public:
 
     explicit Robot(QQuickWindow &window);
     // {"do": "find", "what": "#name or a text"} -> {"ok", "x", "y", "blocked"}; press, move, release {"x", "y"}; type {"text"};
-    // key {"key": "back|enter"}; grab {"file"}; texts; pause; resume; quit
+    // key {"key": "back|enter"}; grab {"file"}; texts; device {"words"}; pause; resume; quit
     QJsonObject Do(const QJsonObject &command);
 
 private:

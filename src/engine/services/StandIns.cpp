@@ -1,43 +1,116 @@
 #include "engine/services/StandIns.h"
-#include "engine/core/FrameLoop.h"
 
-#include <QDesktopServices>
+#include "engine/core/AppEvents.h"
+#include "engine/services/DesktopWindows.h"
+
+#include <QCryptographicHash>
 #include <QDir>
+#include <QFileInfo>
 #include <QStandardPaths>
 
-#include <filesystem>
+using namespace Qt::StringLiterals;
 
 Device::Device()
-    : Gallery(std::make_unique<GalleryStandIn>()), Sharing(std::make_unique<SharingStandIn>()),
-      DatePicker(std::make_unique<DatePickerStandIn>()), System(std::make_unique<DesktopSystem>()),
-      DataFolder(QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + QStringLiteral("/velmina/data"))
+    : System(std::make_unique<DesktopSystem>()), Pickers(std::make_unique<PickerStandIn>()),
+      Permissions(std::make_unique<PermissionStandIn>()), Location(std::make_unique<LocationStandIn>()),
+      Gallery(std::make_unique<GalleryStandIn>()), Camera(std::make_unique<CameraStandIn>()), Sharing(std::make_unique<SharingStandIn>()),
+      Ads(std::make_unique<AdStandIn>()), SignIn(std::make_unique<SignInStandIn>()), Review(std::make_unique<ReviewStandIn>()),
+      Attribution(std::make_unique<AttributionStandIn>()), Crashes(std::make_unique<CrashStandIn>()), Push(std::make_unique<PushStandIn>()),
+      Notifications(std::make_unique<NotificationStandIn>()),
+      DataFolder(QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + u"/velmina/data"_s)
 {
 }
 
 Device &Device::Get()
 {
+    FrameLoop::Get(); // made first, it ends last: a request may still be waiting when the app quits
     static Device device;
     return device;
 }
 
-void GalleryStandIn::Pick(const QString &mimeType, std::function<void(Outcome, QString)> done)
+void StandIn::Answer(std::function<void(Outcome)> done, double seconds)
 {
-    Outcome outcome = Next;
-    QString file = File;
-    if (outcome == Outcome::Done && file.isEmpty()) {
-        const QDir folder(QStandardPaths::writableLocation(QStandardPaths::PicturesLocation));
-        const auto found =
-            folder.entryInfoList({QStringLiteral("*.jpg"), QStringLiteral("*.jpeg"), QStringLiteral("*.png")}, QDir::Files, QDir::Time);
-        if (found.isEmpty())
-            outcome = Outcome::Cancelled;
-        else
-            file = found.first().filePath();
-    }
+    const Outcome outcome = Next.value_or(Outcome::Done);
     if (outcome == Outcome::Silent) return;
-    busy = true;
-    FrameLoop::Get().Post([this, outcome, file, done] {
+    Start([=]() -> Task {
+        co_await RealSeconds(seconds);
+        done(outcome);
+    });
+}
+
+bool PickerStandIn::ShowDate(QDate initial, std::function<void(Outcome, QDate)> done)
+{
+    if (!Next) return false;
+    Answer([=, date = Date.isValid() ? Date : initial](Outcome outcome) { done(outcome, date); });
+    return true;
+}
+
+bool PickerStandIn::ShowTime(QTime initial, std::function<void(Outcome, QTime)> done)
+{
+    if (!Next) return false;
+    Answer([=, time = Time.isValid() ? Time : initial](Outcome outcome) { done(outcome, time); });
+    return true;
+}
+
+void PermissionStandIn::Ask(Permission what, std::function<void(Outcome)> done)
+{
+    Answer([=, this](Outcome outcome) {
+        if (outcome == Outcome::Done && Refused.contains(what)) outcome = Outcome::Refused;
+        if (outcome == Outcome::Done) Given << what;
+        done(outcome);
+    });
+}
+
+void LocationStandIn::Find(float, double seconds, std::function<void(Outcome, Place)> done)
+{
+    const bool finds = On && Next.value_or(Outcome::Done) == Outcome::Done;
+    const bool waits = On && Next == Outcome::Silent; // for a place that never comes
+    Start([=, this]() -> Task {
+        co_await Seconds(waits ? seconds : std::min(seconds, .3));
+        done(finds ? Outcome::Done : Outcome::Failed, finds ? Here : Place());
+    });
+}
+
+QString GalleryStandIn::Folder() const { return QDir::cleanPath(Device::Get().DataFolder + u"/../Gallery"_s); }
+
+void GalleryStandIn::Pick(const QString &, std::function<void(Outcome, QString)> done)
+{
+    busy = Next != Outcome::Silent;
+    const auto end = [=, this](Outcome outcome, const QString &file) {
         busy = false;
         done(outcome, outcome == Outcome::Done ? file : QString());
+    };
+    if (Next) return Answer([=, file = File](Outcome outcome) { end(outcome, file); });
+    Start([=]() -> Task {
+        const QString file = co_await DesktopWindows::ChoosePicture();
+        end(file.isEmpty() ? Outcome::Cancelled : Outcome::Done, file);
+    });
+}
+
+// The name may come from outside: only its last part counts.
+static bool SaveAs(const QString &folder, const QString &wished, const QByteArray &bytes)
+{
+    const QFileInfo name(QFileInfo(wished).fileName());
+    if (name.completeBaseName().isEmpty() || name.fileName().startsWith(u'.') || !QDir().mkpath(folder)) return false;
+    for (int copy = 1; copy < 10000; ++copy) {
+        const QString number = copy > 1 ? u" (%1)"_s.arg(copy) : QString();
+        QFile file(folder + u'/' + name.completeBaseName() + number + u'.' + name.suffix());
+        if (!file.open(QIODevice::NewOnly)) {
+            if (file.exists()) continue;
+            return false;
+        }
+        if (file.write(bytes) == bytes.size() && file.flush()) return true;
+        file.remove();
+        return false;
+    }
+    return false;
+}
+
+void GalleryStandIn::Save(const QByteArray &picture, const QString &name, std::function<void(Outcome)> done)
+{
+    Answer([=, this](Outcome outcome) {
+        if (outcome == Outcome::Done && !SaveAs(Folder(), name, picture)) outcome = Outcome::Failed;
+        done(outcome);
     });
 }
 
@@ -46,55 +119,102 @@ void SharingStandIn::Share(Target, const QString &text, const QVector<Attachment
     Text = text;
     Pictures = pictures;
     qInfo("A phone would open its share screen now, with %d picture(s).", int(pictures.size()));
-    if (Next != Outcome::Silent) FrameLoop::Get().Post([outcome = Next, done] { done(outcome); });
+    Answer(done);
 }
 
-void DatePickerStandIn::Show(QDate initial, std::function<void(Outcome, QDate)> done)
+void AdStandIn::Play(const Warning &, std::function<void(End)> done)
 {
-    if (Next != Outcome::Silent)
-        FrameLoop::Get().Post([outcome = Next, date = Date.isValid() ? Date : initial, done] { done(outcome, date); });
-}
-
-static QByteArray PowerSupply(const char *what)
-{
-    const QDir supplies(QStringLiteral("/sys/class/power_supply"));
-    for (const QString &name : supplies.entryList({QStringLiteral("BAT*")}, QDir::AllEntries)) {
-        QFile file(supplies.filePath(name + u'/' + QLatin1StringView(what)));
-        if (file.open(QIODevice::ReadOnly)) return file.readAll().trimmed();
+    if (running.Running()) {
+        Start([=]() -> Task {
+            co_await NextFrame();
+            done(End::NotLoaded);
+        });
+        return;
     }
-    return {};
+    closed = false;
+    running = Start([=, this]() -> Task {
+        co_await RealSeconds(LoadTime);
+        End end = Next;
+        if (end == End::Rewarded || end == End::ClosedEarly) {
+            AppEvents::Get().SetPaused(true);
+            Playing.Set(true);
+            const double until = FrameLoop::Get().RealTime() + (end == End::ClosedEarly ? Length / 2 : Length);
+            co_await Until([=, this] { return closed || FrameLoop::Get().RealTime() >= until; });
+            if (closed) end = End::ClosedEarly;
+            Playing.Set(false);
+            AppEvents::Get().SetPaused(false);
+            co_await NextFrame();
+        }
+        if (!Silent) done(end);
+    });
 }
 
-float DesktopSystem::BatteryLevel() const
+void SignInStandIn::SignIn(const QString &, const QStringList &, std::function<void(Outcome, QString)> done)
 {
-    if (Battery >= 0) return Battery;
-    const QByteArray percent = PowerSupply("capacity");
-    return percent.isEmpty() ? 1 : percent.toFloat() / 100;
+    qInfo("A phone would ask for an account now.");
+    Answer([=](Outcome outcome) { done(outcome, outcome == Outcome::Done ? u"stand-in-code"_s : QString()); });
 }
 
-bool DesktopSystem::IsCharging() const
+void ReviewStandIn::Ask(std::function<void(Outcome)> done)
 {
-    if (Battery >= 0) return Charging;
-    const QByteArray status = PowerSupply("status");
-    return status.isEmpty() || status == "Charging";
+    ++Asked;
+    qInfo("A phone would ask for stars now.");
+    Answer(done);
 }
 
-double DesktopSystem::FreeMegabytes() const
+// The same for each start of one player, as a real one mostly is.
+void PushStandIn::Start()
 {
-    if (Free >= 0) return Free;
-    // The data folder may not exist yet; its nearest parent is on the same disk.
-    QDir folder(Device::Get().DataFolder);
-    while (!folder.exists() && folder.path() != folder.rootPath()) folder.setPath(QFileInfo(folder.path()).path());
-    std::error_code unknown;
-    const auto space = std::filesystem::space(folder.path().toStdU16String(), unknown);
-    // What cannot be told must not keep her from playing.
-    return unknown ? 1e9 : double(space.available) / (1024 * 1024);
+    TaskHost::Start([this]() -> Task {
+        co_await NextFrame();
+        const QByteArray player = Device::Get().DataFolder.toUtf8();
+        if (Next.value_or(Outcome::Done) != Outcome::Done) co_return;
+        Token.Set(u"stand-in-"_s + QString::fromLatin1(QCryptographicHash::hash(player, QCryptographicHash::Sha256).toHex()));
+    });
 }
 
-bool DesktopSystem::OpenAddress(const QUrl &address)
+void PushStandIn::Subscribe(const QString &topic, std::function<void(Outcome)> done)
 {
-    Opened << address;
-    return !Launching || QDesktopServices::openUrl(address);
+    Answer([=, this](Outcome outcome) {
+        if (outcome == Outcome::Done) Topics << topic;
+        done(outcome);
+    });
 }
 
-void DesktopSystem::OpenAppSettings() { qInfo("A phone would open the app's page of its settings now."); }
+void PushStandIn::Receive(const Message &message)
+{
+    TaskHost::Start([=, this]() -> Task {
+        co_await NextFrame();
+        OnMessage(message);
+    });
+}
+
+QVector<NotificationService::Note> NotificationStandIn::Shown() const
+{
+    QVector<Note> shown;
+    for (const Note &note : notes)
+        if (!note.At.isValid() || note.At <= FrameLoop::Get().WallClock()) shown << note;
+    return shown;
+}
+
+int NotificationStandIn::Send(Note note)
+{
+    note.Id = ++last;
+    notes << note;
+    return last;
+}
+
+void NotificationStandIn::Remove(int id)
+{
+    notes.removeIf([id](const Note &note) { return note.Id == id; });
+}
+
+bool NotificationStandIn::Open(int id)
+{
+    for (const Note &note : Shown()) {
+        if (note.Id != id) continue;
+        opened = note;
+        return true;
+    }
+    return false;
+}

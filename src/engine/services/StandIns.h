@@ -1,34 +1,19 @@
 #pragma once
-// The desktop has no gallery app, share sheet or date picker. These stand in for them: they do what a desktop can,
+// The desktop is no phone. These stand in for its services: they do what a desktop can, say honestly what a phone would do,
 // give the outcome that they were told to give, and remember what was asked of them.
 #include "engine/services/Device.h"
 
-class GalleryStandIn : public GalleryService {
-public:
-    Outcome Next = Outcome::Done;
-    QString File; // what the player "chooses"; without one it is the newest picture of the desktop's picture folder
-    bool Busy() const override { return busy; }
-    void Pick(const QString &mimeType, std::function<void(Outcome, QString)> done) override;
+#include <QSet>
 
-private:
-    bool busy = false;
-};
-
-class SharingStandIn : public SharingService {
+class StandIn : public TaskHost {
 public:
-    Outcome Next = Outcome::Done;
-    QVector<Target> Missing; // apps that this device does not have
-    QString Text;            // what was shared last
-    QVector<Attachment> Pictures;
-    bool Available(Target target) const override { return !Missing.contains(target); }
-    void Share(Target target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done) override;
-};
+    // None: a person is asked where the desktop has a way to ask, otherwise all goes well.
+    std::optional<Outcome> Next;
+    // By words, as the robot says it: "gallery refused", "date 2001-03-07". Gives what was wrong; empty: nothing.
+    static QString Choose(const QStringList &words);
 
-class DatePickerStandIn : public DatePickerService {
-public:
-    Outcome Next = Outcome::Done;
-    QDate Date; // what the player "chooses"; without one it is the date on which the picker opens
-    void Show(QDate initial, std::function<void(Outcome, QDate)> done) override;
+protected:
+    void Answer(std::function<void(Outcome)> done, double seconds = 0); // once, in a later frame
 };
 
 class DesktopSystem : public SystemService {
@@ -39,7 +24,7 @@ public:
     double Free = -1;   // MB; below 0 = ask the disk
     float Battery = -1; // 0 to 1; below 0 = ask the computer. One without a battery counts as full and plugged in
     bool Charging = false;
-    bool Launching = true; // off: addresses are only remembered
+    bool Launching = true; // off: addresses are only remembered, as if each had its app
     QVector<QUrl> Opened;
 
     QString OperatingSystem() const override { return Os; }
@@ -49,4 +34,131 @@ public:
     bool IsCharging() const override;
     bool OpenAddress(const QUrl &address) override;
     void OpenAppSettings() override;
+    void Copy(const QString &text) override;
+    void ShowToast(const QString &text) override;
+};
+
+class PickerStandIn : public PickerService, public StandIn {
+public:
+    QDate Date; // what the player "chooses"; without one it is what the picker opens with
+    QTime Time;
+    bool ShowDate(QDate initial, std::function<void(Outcome, QDate)> done) override;
+    bool ShowTime(QTime initial, std::function<void(Outcome, QTime)> done) override;
+};
+
+class PermissionStandIn : public PermissionService, public StandIn {
+public:
+    QSet<Permission> Given, Refused;
+    bool Has(Permission what) const override { return Given.contains(what); }
+    void Ask(Permission what, std::function<void(Outcome)> done) override;
+};
+
+class LocationStandIn : public LocationService, public StandIn {
+public:
+    bool On = true;
+    Place Here{35.6812f, 139.7671f}; // Tokyo
+    bool SwitchedOn() const override { return On; }
+    void Find(float metres, double seconds, std::function<void(Outcome, Place)> done) override;
+};
+
+class GalleryStandIn : public GalleryService, public StandIn {
+public:
+    QString File;           // what the player "chooses"
+    QString Folder() const; // of the saved pictures, beside the game's data
+    bool Busy() const override { return busy; }
+    void Pick(const QString &mimeType, std::function<void(Outcome, QString)> done) override;
+    void Save(const QByteArray &picture, const QString &name, std::function<void(Outcome)> done) override;
+
+private:
+    bool busy = false;
+};
+
+class CameraStandIn : public CameraService, public StandIn {
+public:
+    int Count = 2; // another outcome than done: they open and never give a picture
+    QStringList Names() const override;
+    void Open(const QString &name, QSize wished, int picturesPerSecond) override;
+    void SetPlaying(bool on) override { playing = on; }
+    void Close() override { StopTasks(); }
+
+private:
+    bool playing = false;
+};
+
+class SharingStandIn : public SharingService, public StandIn {
+public:
+    QVector<Target> Missing; // apps that this device does not have
+    QString Text;            // what was shared last
+    QVector<Attachment> Pictures;
+    bool Available(Target target) const override { return !Missing.contains(target); }
+    void Share(Target target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done) override;
+};
+
+// While `Playing` the game shows a picture of its own over everything, in place of the film.
+class AdStandIn : public AdService, public TaskHost {
+public:
+    End Next = End::Rewarded;
+    bool Silent = false;
+    double LoadTime = .5, Length = 5; // seconds
+    Observable<bool> Playing;
+    void Close() { closed = true; } // she leaves before the end
+    void Play(const Warning &warning, std::function<void(End)> done) override;
+
+private:
+    TaskHandle running;
+    bool closed = false;
+};
+
+class SignInStandIn : public SignInService, public StandIn {
+public:
+    void SignIn(const QString &clientId, const QStringList &scopes, std::function<void(Outcome, QString)> done) override;
+    void SignOut() override {}
+};
+
+class ReviewStandIn : public ReviewService, public StandIn {
+public:
+    int Asked = 0;
+    void Ask(std::function<void(Outcome)> done) override;
+};
+
+class AttributionStandIn : public AttributionService {
+public:
+    struct Sent {
+        QString Event;
+        QMap<QString, QString> Values;
+    };
+    bool Started = false;
+    QVector<Sent> Record;
+    void Start(const QString &, const QString &) override { Started = true; }
+    void Send(const QString &event, const QMap<QString, QString> &values) override { Record << Sent{event, values}; }
+};
+
+class CrashStandIn : public CrashService {
+public:
+    QStringList Steps;
+    void Progress(const QString &step) override { Steps << step; }
+};
+
+class PushStandIn : public PushService, public StandIn {
+public:
+    QStringList Topics;
+    void Start() override;
+    void Subscribe(const QString &topic, std::function<void(Outcome)> done) override;
+    void Receive(const Message &message); // in a later frame
+};
+
+class NotificationStandIn : public NotificationService {
+public:
+    QVector<Channel> Channels;
+    QVector<Note> Shown() const; // those whose time has come
+    bool Open(int id);           // she taps on it
+    void AddChannel(const Channel &channel) override { Channels << channel; }
+    int Send(Note note) override;
+    void Remove(int id) override;
+    std::optional<Note> Opened() const override { return opened; }
+
+private:
+    QVector<Note> notes;
+    std::optional<Note> opened;
+    int last = 0;
 };

@@ -33,6 +33,7 @@ PickerDialogUI {
                 y: dialog.title ? 110 : 50
                 height: 390
                 spacing: 24
+                scale: Math.min(1, 602 / Math.max(1, implicitWidth)) // three fit as well
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter

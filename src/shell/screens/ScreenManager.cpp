@@ -268,6 +268,7 @@ void ScreenManager::DestroyAllScreenAndFooterObjectsFromParents()
         auto *screen = dynamic_cast<ScreenBase *>(item);
         if (screen && std::ranges::find(indicators, screen) == indicators.end()) screen->Destroy();
     }
+    canvas.Locks()->DropUnowned();
 }
 
 void ScreenManager::CleanAllGlobalDialogs()

@@ -1,6 +1,7 @@
 #include "engine/canvas/AnimatedButton.h"
 #include "engine/canvas/AnimatedView.h"
 #include "engine/canvas/GameCanvas.h"
+#include "engine/services/Device.h"
 #include "support/Harness.h"
 
 #include <QTest>
@@ -40,6 +41,12 @@ TEST_F(CanvasTest, LocksAreCountedByKeyAndEndWithTheirOwner)
     locks->Lock(u"a"_s, shortLived);
     shortLived->Destroy();
     Frame();
+    EXPECT_FALSE(locks->Locked());
+
+    InputLock unowned = locks->Lock(u"a"_s, nullptr);
+    Step(.1);
+    EXPECT_TRUE(locks->Locked());
+    unowned.Release();
     EXPECT_FALSE(locks->Locked());
 }
 
@@ -107,6 +114,70 @@ TEST_F(CanvasTest, AViewComesAndGoesAndTakesInputOnlyWhenFullyThere)
     EXPECT_EQ(log, (QStringList{u"shown"_s, u"tap"_s, u"shown"_s, u"hidden"_s, u"shown"_s}));
 }
 
+TEST_F(CanvasTest, APanelThatWentWithItsScreenLeavesNothingBehind)
+{
+    auto *screen = Make<QQuickItem>("Item { width: 300; height: 300; AnimatedButton { objectName: 'below'; anchors.fill: parent }"
+                                    "AnimatedView { objectName: 'panel'; anchors.fill: parent; visible: false; showOnEnable: false } }");
+    auto *panel = screen->findChild<AnimatedView *>(u"panel"_s);
+    int hidden = 0, taps = 0;
+    panel->OnHidden.Add(nullptr, [&] { ++hidden; });
+    static_cast<AnimatedButton *>(Find(u"below"_s))->OnTap.Add(nullptr, [&] { ++taps; });
+    for (const double after : {.1, .5}) { // on its way, and there
+        panel->Show();
+        Step(after);
+        screen->setVisible(false);
+        Frame();
+        screen->setVisible(true);
+        Step(.5);
+        EXPECT_EQ(panel->Visibility(), 0);
+        Click(u"below"_s);
+        Step(.3);
+    }
+    EXPECT_EQ(hidden, 2);
+    EXPECT_EQ(taps, 2);
+    panel->Show();
+    Step(.5);
+    EXPECT_TRUE(panel->BlocksTouches());
+}
+
+TEST_F(CanvasTest, KeysGoNoFurtherThanTouches)
+{
+    auto *screen =
+        Make<QQuickItem>("Item { anchors.fill: parent; property alias dialog: dialog; property int sent: 0\n"
+                         "TextInput { objectName: 'field'; width: 300; height: 60; onAccepted: ++parent.sent }\n"
+                         "TextInput { objectName: 'other'; y: 100; width: 300; height: 60 }\n"
+                         "AnimatedView { id: dialog; anchors.fill: parent; visible: false; InputShield { anchors.fill: parent }\n"
+                         "TextInput { objectName: 'inside'; y: 300; width: 300; height: 60 } } }");
+    auto *dialog = screen->property("dialog").value<AnimatedView *>();
+    const auto text = [&](const char *field) {
+        return screen->findChild<QQuickItem *>(QLatin1StringView(field))->property("text").toString();
+    };
+    const auto focus = [&] { return window.activeFocusItem() ? window.activeFocusItem()->objectName() : QString(); };
+    Click(u"field"_s);
+    QTest::keyClick(&window, 'a');
+
+    dialog->Show();
+    QTest::keyClick(&window, 'b'); // before the next frame already
+    QTest::keyClick(&window, Qt::Key_Return);
+    screen->findChild<QQuickItem *>(u"field"_s)->forceActiveFocus(); // a reply that comes late wants to go on there
+    Step(.5);
+    QTest::keyClick(&window, Qt::Key_Return);
+    Click(u"inside"_s);
+    QTest::keyClick(&window, 'c');
+    EXPECT_EQ(text("field") + text("inside"), u"ac"_s);
+    EXPECT_EQ(screen->property("sent"), 0);
+
+    dialog->Hide();
+    Step(.5);
+    EXPECT_EQ(focus(), u"field"_s) << "she goes on where she was";
+    dialog->Show();
+    Step(.5);
+    dialog->Hide(false);
+    Click(u"other"_s);
+    Step(.1);
+    EXPECT_EQ(focus(), u"other"_s) << "unless she has gone elsewhere";
+}
+
 TEST_F(CanvasTest, KeepsContentInTheMiddleOfTheSafeArea)
 {
     auto *area = Make<QQuickItem>("CanvasSafeArea {}");
@@ -122,6 +193,13 @@ TEST_F(CanvasTest, KeepsContentInTheMiddleOfTheSafeArea)
     window.resize(375, 800);
     Frame();
     EXPECT_EQ(canvas->size(), QSizeF(750, 1600));
+    Device::Get().System->Insets.Set({0, 50, 0, 30}); // the device tells it, also after the window has changed
+    EXPECT_EQ(rect(), QRectF(0, 100, 750, 1440));
+    window.resize(375, 700);
+    Frame();
+    EXPECT_EQ(rect(), QRectF(0, 100, 750, 1240));
+    Device::Get().System->Insets.Set({});
+    EXPECT_EQ(rect(), QRectF(0, 0, 750, 1400));
     EXPECT_EQ((EdgeInsets{1, 2, 3, 4.5}.ToString()), u"Top:1, Left:2 Bottom:3 Right:4.5"_s);
 }
 

@@ -53,6 +53,42 @@ TEST_F(PickerTest, TheDayFollowsTheMonth)
     EXPECT_EQ(picked, QPair(Etc::NothingPicked, Etc::NothingPicked));
 }
 
+TEST_F(PickerTest, ADeviceWithoutDialogsAsksOnTheGamesWheels)
+{
+    QDate date;
+    int calls = 0;
+    const auto ask = [&](int year, int month, int day) {
+        Etc::ShowDatePicker(
+            [&](int y, int m, int d) {
+                date = {y, m, d};
+                ++calls;
+            },
+            year, month, day);
+        Step(.4);
+    };
+    ask(2004, 2, 29);
+    EXPECT_EQ(Selected(u"Year"_s) + Selected(u"Month"_s) + Selected(u"Day"_s), u"2004年2月29日"_s);
+    Turn(u"Year"_s, true); // back in time
+    Click(u"okButton"_s);
+    Step(.5);
+    EXPECT_EQ(date, QDate(2003, 2, 28)) << "which had no 29 February";
+    ask(2001, 3, 7);
+    Click(u"cancelButton"_s);
+    Step(.5);
+    EXPECT_EQ(calls, 1);
+
+    FrameLoop::Get().Clock.wall = [] { return QDateTime({2026, 12, 24}, {7, 5}, Qt::UTC); };
+    FrameLoop::Get().Clock.zone = [] { return QTimeZone(3600); };
+    QTime time;
+    Etc::ShowTimePicker([&](int hour, int minute) { time = {hour, minute}; });
+    Step(.4);
+    Turn(u"Minute"_s, false);
+    Click(u"okButton"_s);
+    Step(.5);
+    EXPECT_EQ(time, QTime(8, 6));
+    FrameLoop::Get().Clock = {};
+}
+
 TEST_F(PickerTest, HoldingRepeatsFaster)
 {
     auto option = NewOption<Option>();

@@ -1,7 +1,7 @@
 import QtQuick
 import Velmina
 
-// He is typing.
+// He is typing, or something takes its time.
 Row {
     id: dots
 

@@ -1,0 +1,55 @@
+#include "engine/services/PictureChooser.h"
+
+#include <QQuickWindow>
+#include <QStandardPaths>
+
+using namespace Qt::StringLiterals;
+
+PictureChooser::PictureChooser(QQuickItem *parent) : GameItem(parent)
+{
+    const QString pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+    Read(QDir(pictures).exists() ? pictures : QDir::homePath());
+}
+
+void PictureChooser::Read(const QString &path)
+{
+    folder.setPath(path);
+    entries.clear();
+    for (const QFileInfo &inside : folder.entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot, QDir::Name | QDir::LocaleAware))
+        entries << QVariantMap{{u"name"_s, inside.fileName()}};
+    const QStringList kinds{u"*.jpg"_s, u"*.jpeg"_s, u"*.png"_s, u"*.webp"_s};
+    for (const QFileInfo &picture : folder.entryInfoList(kinds, QDir::Files, QDir::Time))
+        entries << QVariantMap{{u"name"_s, picture.fileName()}, {u"picture"_s, QUrl::fromLocalFile(picture.filePath())}};
+    emit folderChanged();
+}
+
+void PictureChooser::Choose(int index)
+{
+    const QVariantMap entry = entries.value(index).toMap();
+    const QString path = folder.absoluteFilePath(entry[u"name"_s].toString());
+    if (!entry.contains(u"picture"_s)) return Read(path);
+    chosen = path;
+    ended = true;
+}
+
+void PictureChooser::GoUp() { Read(QDir::cleanPath(folder.absoluteFilePath(u".."_s))); }
+
+void PictureChooser::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    GameItem::itemChange(change, data);
+    if (change == ItemSceneChange && data.window) data.window->installEventFilter(this); // the last one is asked first
+}
+
+bool PictureChooser::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::KeyPress && !ended) {
+        const int key = static_cast<QKeyEvent *>(event)->key();
+        if (key == Qt::Key_Escape || key == Qt::Key_Back) {
+            Cancel();
+            return true;
+        }
+    }
+    return GameItem::eventFilter(watched, event);
+}
+
+#include "moc_PictureChooser.cpp"
