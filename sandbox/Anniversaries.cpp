@@ -66,6 +66,12 @@ QVector<AnniversaryDay> Anniversaries(Session &session, const BoyfriendState &bo
     return days;
 }
 
+bool IsHisBirthday(Session &session, const BoyfriendState &boyfriend)
+{
+    const auto days = Anniversaries(session, boyfriend);
+    return std::any_of(days.begin(), days.end(), [](auto &day) { return day.isToday && day.row->anniversary_type == "boyfriend_bday"_L1; });
+}
+
 void AnnounceAnniversaries(Session &session)
 {
     auto *boyfriend = session.Player.Boyfriend(session.Player.mst_boyfriend_id);

@@ -13,6 +13,7 @@ struct AnniversaryDay {
 };
 
 QVector<AnniversaryDay> Anniversaries(Session &session, const BoyfriendState &boyfriend);
+bool IsHisBirthday(Session &session, const BoyfriendState &boyfriend);
 void AnnounceAnniversaries(Session &session);
 // "MM-dd", or empty.
 QString HerBirthday(Session &session, const BoyfriendState &boyfriend);

@@ -6,13 +6,17 @@
 //   item 3 5                                     gives five of item 3; also: reward 6 (a present), did vuro 10
 //   clock 2026-12-24T05:59+09:00 | clock +1d2h30m | clock now
 //   say "おかえり" type=text delay=2 after=1 boyfriend=1
+//   withdraw                                     he takes back his last message; boyfriend=2 for another one
+//   push event_start title=夏祭り                a notification by its id in push.json; boyfriend=2 for the other one
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
+//   fault /settings/update no once               says "is_update_success" false; so does every call with such a field
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
 //   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
 //   socket drop | socket 1001                    ends the chat's connections; socket shut | socket open: lets nobody in meanwhile
 //   requests /home                               the last calls
 #include "masterdata/rules/JapanTime.h"
 #include "sandbox/Progress.h"
+#include "sandbox/Push.h"
 #include "sandbox/chat/Rooms.h"
 
 #include <QJsonArray>
@@ -110,6 +114,19 @@ bool Server::Command(const QString &line, QString &answer)
         else
             Rooms->Say(session, boyfriend, said);
     };
+    const auto withdraw = [&](Session &session) {
+        const QString who = first.section(u'=', 1);
+        Rooms->Withdraw(session, who.isEmpty() ? session.Active().mst_boyfriend_id : who.toInt());
+        DemandsChatRefresh = true; // her phone may have the message already
+    };
+    const auto push = [&](Session &session) {
+        QHash<QString, QString> values;
+        for (const QString &word : words.mid(1)) values[word.section(u'=', 0, 0)] = word.section(u'=', 1);
+        const int boyfriend = values.value(u"boyfriend"_s, QString::number(session.Player.mst_boyfriend_id)).toInt();
+        const auto last = Rooms->Messages(session, boyfriend, 0, std::numeric_limits<qint64>::max(), 1);
+        if (!Push(session, boyfriend, first, values, last.empty() ? QString() : last[0].message_id))
+            throw Refusal{{}, u"No such notification: "_s + first};
+    };
     const auto fault = [&] {
         QString error;
         if (first == "off"_L1) return Faults.Clear();
@@ -127,6 +144,8 @@ bool Server::Command(const QString &line, QString &answer)
         {u"reward"_s, [&](Session &session) { Progress::GivePresent(session, first.toInt(), Remark::Operator); }},
         {u"did"_s, [&](Session &session) { Progress::Did(session, first, words.value(1, u"1"_s).toInt()); }},
         {u"say"_s, say},
+        {u"withdraw"_s, withdraw},
+        {u"push"_s, push},
     };
     const QHash<QString, std::function<void()>> forServer{
         {u"player"_s, [&] { lastPlayer = first.toInt(); }},

@@ -18,6 +18,7 @@ bool Faults::Set(const QString &path, const QStringList &words, QString &error)
             {"broken", [&] { fault.broken = true; }},
             {"empty", [&] { fault.empty = true; }},
             {"stall", [&] { fault.stall = true; }},
+            {"no", [&] { fault.no = true; }},
             {"once", [&] { fault.times = 1; }},
             {"times", [&] { fault.times = value.toInt(); }},
             {"always", [&] { fault.times = -1; }},

@@ -18,6 +18,7 @@ struct Fault {
     bool broken = false; // the answer is cut in the middle
     bool empty = false;  // the answer has no data
     bool stall = false;  // the answer stops in the middle and the connection stays
+    bool no = false;     // the call is answered, but "is_..._success" says that nothing was done, and nothing is
     int times = -1;      // how often; -1 = until it is switched off
 
     bool Refuses() const { return !codes.isEmpty() || status || html; }
@@ -25,7 +26,7 @@ struct Fault {
 
 class Faults {
 public:
-    // "code=10012,10100 message=text status=502 html delay=11 drop lose broken empty stall once times=3 off"
+    // "code=10012,10100 message=text status=502 html delay=11 drop lose broken empty stall no once times=3 off"
     bool Set(const QString &path, const QStringList &words, QString &error);
     void Clear() { faults.clear(); }
     // What goes wrong with this call; counts it.

@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QJsonDocument>
 #include <QTcpSocket>
 #include <QTimer>
 
@@ -67,6 +68,7 @@ Reply Front::Answer(const QHttpServerRequest &request, const QString &path, cons
     if (request.method() == Method::Post) return server.Post(path, request.value("Authorization"), request.body(), fault);
     if (!reads) return {405, {}, "text/plain"};
     if (fault.Refuses()) return {fault.status ? fault.status : 502, {}, "text/plain"};
+    if (path.startsWith("/push/"_L1)) return {200, QJsonDocument(server.Pushes.take(path.mid(6))).toJson(QJsonDocument::Compact)};
     if (path.startsWith("/s/mivu/"_L1)) return File(request, u"web/"_s + path.mid(8));
     if (path.startsWith("/content/"_L1)) return File(request, path.mid(9));
     return {404, {}, "text/plain"};

@@ -10,6 +10,7 @@ using namespace Qt::StringLiterals;
 using Drov::JapanTime::IsWithin;
 
 static constexpr int PresentDays = 30;
+static constexpr int PassSeconds = 24 * 3600;
 
 int Times(const BoyfriendState &boyfriend, const QString &what)
 {
@@ -28,16 +29,33 @@ static void AddTo(BoyfriendState &boyfriend, const QString &what, int times)
     boyfriend.counts.push_back({what, times});
 }
 
+// Only on some days of the week, if the row names them.
+static bool IsOn(const Drov::Mst_missions &mission, qint64 now)
+{
+    static constexpr char16_t names[] = u"月火水木金土日";
+    const int day = Drov::JapanTime::Date(now - 6 * 3600).dayOfWeek();
+    return IsWithin(mission.start_at, mission.end_at, now) &&
+           (mission.day_of_the_week.isEmpty() || mission.day_of_the_week.contains(QChar(names[day - 1])));
+}
+
+static bool IsOn(const Session &session, int missionId)
+{
+    const auto *mission = session.Master.mst_missions.Find(missionId);
+    return mission && IsOn(*mission, session.Now);
+}
+
 template<class Mission> static void Advance(Session &session, Array<Mission> &missions, const QString &what, int times, Remark remark)
 {
     for (Mission &mission : missions) {
         const auto *detail = session.Master.mst_mission_details.Find(mission.mst_mission_detail_id);
-        if (!detail || detail->mission_type != what || mission.achieve_check) continue;
+        if (!detail || detail->mission_type != what || mission.achieve_check || !IsOn(session, mission.mst_mission_id)) continue;
         mission.mission_count = std::min(mission.mission_count + times, detail->mission_achieve_count);
         if (mission.mission_count < detail->mission_achieve_count) continue;
         mission.achieve_check = 1;
         mission.achieve_at = int32_t(session.Now);
-        GivePresent(session, detail->mst_reward_id, remark).mst_mission_detail_id = detail->id;
+        auto &present = GivePresent(session, detail->mst_reward_id, remark);
+        present.mst_mission_detail_id = detail->id;
+        if constexpr (requires { mission.mission_date; }) present.mission_date = mission.mission_date;
     }
 }
 
@@ -77,6 +95,12 @@ bool Holds(Session &session, const BoyfriendState &boyfriend, const Drov::Mst_un
     return Times(boyfriend, type) > 0; // boyfriend_birthday, first_setting_profile_photo: once it has happened
 }
 
+bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId)
+{
+    const auto *unlock = session.Master.mst_unlocks.Find(unlockId);
+    return !unlockId || (unlock && Holds(session, boyfriend, *unlock));
+}
+
 Array<Api::DefinitionUnlock> Unlocks(Session &session)
 {
     auto unlocks = Array<Api::DefinitionUnlock>::Empty();
@@ -102,34 +126,29 @@ void Review(Session &session)
 {
     auto *boyfriend = session.Player.Boyfriend(session.Player.mst_boyfriend_id);
     if (!boyfriend) return;
-    const auto opens = [&](int unlockId) {
-        const auto *unlock = session.Master.mst_unlocks.Find(unlockId);
-        return unlock && Holds(session, *boyfriend, *unlock);
-    };
     const int now = int(session.Now), id = boyfriend->mst_boyfriend_id;
     for (const auto &row : session.Master.mst_trophies) {
         const bool known =
             std::any_of(boyfriend->trophies.begin(), boyfriend->trophies.end(), [&](auto &t) { return t.mst_trophy_id == row.id; });
-        if (known || !opens(row.mst_unlock_id)) continue;
+        if (known || !Opens(session, *boyfriend, row.mst_unlock_id)) continue;
         boyfriend->trophies.push_back({row.id, now, 0});
         session.Player.toasts.push_back({id, u"trophy"_s, row.id});
     }
     for (const auto &row : session.Master.mst_boyfriend_secrets) {
         const bool known =
             std::any_of(boyfriend->secrets.begin(), boyfriend->secrets.end(), [&](auto &s) { return s.mst_boyfriend_secret_id == row.id; });
-        if (known || row.mst_boyfriend_id != id || !opens(row.mst_unlock_id)) continue;
+        if (known || row.mst_boyfriend_id != id || !Opens(session, *boyfriend, row.mst_unlock_id)) continue;
         boyfriend->secrets.push_back({row.id, now, 0});
         session.Player.toasts.push_back({id, u"secret"_s, row.id});
     }
 }
 
-// Only on some days of the week, if the row names them.
-static bool IsOn(const Drov::Mst_missions &mission, qint64 now)
+Array<Api::DefinitionTblMissionEvent> EventMissions(const Session &session)
 {
-    static constexpr char16_t names[] = u"月火水木金土日";
-    const int day = Drov::JapanTime::Date(now - 6 * 3600).dayOfWeek();
-    return IsWithin(mission.start_at, mission.end_at, now) &&
-           (mission.day_of_the_week.isEmpty() || mission.day_of_the_week.contains(QChar(names[day - 1])));
+    auto missions = Array<Api::DefinitionTblMissionEvent>::Empty();
+    for (const auto &mission : session.Player.event_missions)
+        if (IsOn(session, mission.mst_mission_id)) missions.push_back(mission);
+    return missions;
 }
 
 void PrepareMissions(Session &session)
@@ -184,6 +203,12 @@ void AddItem(Session &session, int itemId, int number)
         *balances[item->type] += number;
         return;
     }
+    if (item && item->type == "subscription"_L1) { // begins at once; several follow one another
+        player.pass_status = item->param1;
+        player.pass_until = int32_t(std::max<qint64>(player.pass_until, session.Now)) + number * PassSeconds;
+        return;
+    }
+    if (item && item->type.endsWith("_stamp"_L1) && !Has(player.stamp_groups, item->param1)) player.stamp_groups.push_back(item->param1);
     for (auto &owned : player.items) {
         if (owned.mst_item_id != itemId) continue;
         owned.number += number;

@@ -26,11 +26,15 @@ int Times(const BoyfriendState &boyfriend, const QString &what);
 
 // Whether a condition of the tables holds with this boyfriend.
 bool Holds(Session &session, const BoyfriendState &boyfriend, const Drov::Mst_unlocks &unlock);
+// The same by its id; 0 is no condition.
+bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId);
 Array<Api::DefinitionUnlock> Unlocks(Session &session);
 Array<Api::DefinitionTrophy> Trophies(Session &session);
 
 // The missions of the day, chosen at its first call.
 void PrepareMissions(Session &session);
+// The steps of the events that are on.
+Array<Api::DefinitionTblMissionEvent> EventMissions(const Session &session);
 // Opens the trophies and secrets whose condition now holds.
 void Review(Session &session);
 

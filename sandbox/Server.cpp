@@ -3,6 +3,8 @@
 #include "sandbox/chat/Rooms.h"
 #include "sandbox/endpoints/Endpoints.h"
 
+#include <QRegularExpression>
+
 namespace Sandbox {
 using namespace Qt::StringLiterals;
 
@@ -19,11 +21,31 @@ BoyfriendState &Session::Owned(int32_t boyfriendId)
     throw Refusal{u"20001"_s, u"まだ出会っていない彼です。"_s};
 }
 
+// A clock that was ahead for a while leaves times behind that have yet to come. Whatever counts from them would wait for that day.
+static void ForgetTheFuture(PlayerState &player, int32_t now)
+{
+    for (int32_t *time : {&player.ad_recoveries_reset, &player.takeover_failed_at, &player.home_at}) *time = std::min(*time, now);
+    for (auto &boyfriend : player.boyfriends) {
+        for (int32_t *time : {&boyfriend.recovery_last_datetime, &boyfriend.heard_at, &boyfriend.spoke_at}) *time = std::min(*time, now);
+        const int32_t ahead = std::max(0, boyfriend.grave_at - now);
+        boyfriend.grave_at -= ahead;
+        boyfriend.grave_until -= ahead;
+        boyfriend.answers_at = std::min(boyfriend.answers_at, now + 12 * 3600);
+        boyfriend.free_until = std::min(boyfriend.free_until, now + 3600);
+    }
+}
+
 void Session::Enter(int32_t player)
 {
     auto found = Store.Load(player);
     if (!found) throw Refusal{u"10015"_s, {}};
     Player = *found;
+    ForgetTheFuture(Player, int32_t(Now));
+}
+
+int32_t Session::Status() const
+{
+    return Player.pass_until > Now ? std::max(Player.pass_status, Player.subscribe_status) : Player.subscribe_status;
 }
 
 int32_t Session::Today() const { return int32_t(Drov::JapanTime::GameDay(Now)); }
@@ -75,6 +97,8 @@ static QByteArray ErrorBody(const QStringList &codes, const QString &message)
     return ToJson(body);
 }
 
+struct Undone {}; // takes back what a call did
+
 static void Admit(Session &session, const QByteArray &authorization)
 {
     const auto token = session.Store.FindToken(QString::fromLatin1(authorization.startsWith("Bearer ") ? authorization.mid(7) : ""));
@@ -110,8 +134,12 @@ Reply Server::Post(const QString &path, const QByteArray &authorization, const Q
             Together(session, [&] {
                 if (calls[path].access == ForPlayers) Admit(session, authorization);
                 reply.body = calls[path].answer(session, body, seen.request);
+                if (fault.no) throw Undone();
             });
             if (fault.empty) reply.body = "{\"common\":" + ToJson(Api::DefinitionCommonResponse{int32_t(Now())}) + '}';
+        } catch (const Undone &) {
+            static const QRegularExpression success(u"(\"is_\\w+_success\":)true"_s);
+            reply.body = QString::fromUtf8(reply.body).replace(success, u"\\1false"_s).toUtf8();
         } catch (const Refusal &refusal) {
             refuse(400, {refusal.code}, refusal.message);
         } catch (const std::exception &error) {

@@ -15,6 +15,7 @@
 #include "sandbox/Tables.h"
 
 #include <QHash>
+#include <QJsonArray>
 #include <QObject>
 #include <functional>
 
@@ -47,7 +48,8 @@ public:
     // The boyfriend she is with; refuses when there is none yet.
     BoyfriendState &Active();
     BoyfriendState &Owned(int32_t boyfriendId);
-    int32_t Today() const; // changes at 06:00 in Japan
+    int32_t Today() const;  // changes at 06:00 in Japan
+    int32_t Status() const; // selects her limits
     bool IsNewDate = false;
     QByteArray Document; // for replies that are files: {"data":…}
 };
@@ -118,6 +120,7 @@ public:
     Sandbox::Faults Faults;
     Sandbox::Rooms *Rooms;
     QVector<Seen> Log;
+    QHash<QString, QJsonArray> Pushes; // by device token
     bool DemandsAppUpdate = false;
     bool DemandsChatRefresh = false;
 

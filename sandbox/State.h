@@ -4,7 +4,11 @@
 #include "records/endpoints/Chat.h"
 #include "records/endpoints/Memories.h"
 
+#include <algorithm>
+
 namespace Sandbox {
+
+inline bool Has(const Array<int32_t> &list, int32_t id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
 // How often she did something with him, by the words of the missions: vuro, stamp, itemuse ...
 struct Count {
@@ -27,6 +31,13 @@ struct PromisedLine {
     float after = 0;
     int32_t delay = 0;
     RECORD_FIELDS(data, type, after, delay)
+};
+
+// What she wrote while he could not look at his phone.
+struct UnansweredState {
+    QString type;
+    QString data;
+    RECORD_FIELDS(type, data)
 };
 
 struct BoyfriendState {
@@ -65,12 +76,18 @@ struct BoyfriendState {
     int32_t heard = 0;   // her last message, as a mark
     int32_t heard_at = 0;
     bool has_asked = false; // his last words were a question
+    int32_t spoke_at = 0;   // his last words
     int32_t feast_day = 0;  // the last one that he wrote for
+    int32_t grave_at = 0;   // she wrote something that must never be a joke
+    int32_t grave_until = 0;
+    int32_t answers_at = 0; // he owes her an answer from then on; 0 = none
+    Array<UnansweredState> unanswered;
+    int32_t free_until = 0; // a short break of his work
     RECORD_FIELDS(mst_boyfriend_id, room_id, met_at, couple_at, possessive_level, favor_level, chat_sendable_count, recovery_last_datetime,
                   mst_yami_mode_effect_id, yami_mode_expire_at, is_yami_mode, weather_cap_flag, cal_last_fetched_date, ums, counts, secrets,
                   trophies, claimed_anniversaries, announced_anniversaries, voices, videos, stills, gifts, bought_main_stories,
                   bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words, promised, said,
-                  heard, heard_at, has_asked, feast_day)
+                  heard, heard_at, has_asked, spoke_at, feast_day, grave_at, grave_until, answers_at, unanswered, free_until)
 };
 
 struct PresentState {
@@ -78,11 +95,12 @@ struct PresentState {
     int32_t mst_reward_id = 0;
     int32_t remark = 0; // why she got it
     int32_t mst_mission_detail_id = 0;
+    int32_t mission_date = 0; // of a daily mission: the same step may be there again tomorrow
     int32_t created_at = 0;
     int32_t period = 0; // taken back afterwards
     int32_t received_date = 0;
     bool is_new = true;
-    RECORD_FIELDS(id, mst_reward_id, remark, mst_mission_detail_id, created_at, period, received_date, is_new)
+    RECORD_FIELDS(id, mst_reward_id, remark, mst_mission_detail_id, mission_date, created_at, period, received_date, is_new)
 };
 
 struct PurchaseState {
@@ -121,6 +139,8 @@ struct PlayerState {
     int32_t chain = 10;
     int32_t gift_point = 0;
     int32_t subscribe_status = 0;
+    int32_t pass_status = 0; // of a pass, while it lasts
+    int32_t pass_until = 0;
     Api::DefinitionSettings settings{true, 70, 80, 90, 3, true};
     float latitude = 0;
     float longitude = 0;
@@ -145,11 +165,16 @@ struct PlayerState {
     Array<PurchaseState> purchases;
     int32_t picture_share_day = 0;
     int32_t friend_share_day = 0;
+    int32_t home_at = 0;          // her last visit there
+    int32_t known_news = 0;       // the list of notices as she saw it last, as a mark
+    Array<int32_t> known_offers;  // what stood on the shelves at her last visit
+    Array<int32_t> known_stories; // what was open when she last looked
     RECORD_FIELDS(id, created_at, is_deleted, device, device_token, takeover_id, takeover_password, takeover_failures, takeover_failed_at,
                   picture_secret, os, last_login_time, last_day, login_days, free_love, love, ring, chain, gift_point, subscribe_status,
-                  settings, latitude, longitude, city_code, mst_boyfriend_id, boyfriends, tutorial_steps, items, presents, bonuses,
-                  bonus_day, mission_day, missions, event_missions, new_missions, new_event_missions, toasts, stamp_groups, ad_recoveries,
-                  ad_recoveries_reset, viewing, purchases, picture_share_day, friend_share_day)
+                  pass_status, pass_until, settings, latitude, longitude, city_code, mst_boyfriend_id, boyfriends, tutorial_steps, items,
+                  presents, bonuses, bonus_day, mission_day, missions, event_missions, new_missions, new_event_missions, toasts,
+                  stamp_groups, ad_recoveries, ad_recoveries_reset, viewing, purchases, picture_share_day, friend_share_day, home_at,
+                  known_news, known_offers, known_stories)
     RECORD_SECRETS(device_token, takeover_id, takeover_password, picture_secret, latitude, longitude)
 
     BoyfriendState *Boyfriend(int32_t boyfriendId)

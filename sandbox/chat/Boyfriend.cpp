@@ -1,8 +1,9 @@
 #include "sandbox/chat/Boyfriend.h"
+#include "common/Etc.h"
 #include "masterdata/rules/ChatRules.h"
-#include "masterdata/rules/JapanTime.h"
 #include "sandbox/Account.h"
 #include "sandbox/Anniversaries.h"
+#include "sandbox/chat/Hours.h"
 #include "sandbox/chat/Rooms.h"
 
 #include <QFile>
@@ -11,7 +12,9 @@ namespace Sandbox::Boyfriend {
 using namespace Qt::StringLiterals;
 
 static constexpr int Hour = 3600, Day = 24 * Hour;
-static constexpr int AnotherTime = 600; // seconds after which the same words are no repetition
+static constexpr int AnotherTime = 600;     // seconds after which the same words are no repetition
+static constexpr int LongestSilence = Hour; // then he finds a moment, however long his work is
+static constexpr int ShortBreak = 10 * 60;
 
 static const Replies &RepliesOf(const Session &session, const BoyfriendState &boyfriend)
 {
@@ -27,7 +30,7 @@ static const Replies &RepliesOf(const Session &session, const BoyfriendState &bo
     return known.emplace(path, Replies(book)).first->second;
 }
 
-static QDateTime JapanNow(const Session &session) { return QDateTime::fromSecsSinceEpoch(session.Now + 9 * Hour, Qt::UTC); }
+static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }
 
 static QString HerName(const Session &session, const BoyfriendState &boyfriend)
 {
@@ -60,7 +63,7 @@ static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const 
     Moment moment{on};
     moment.number = JapanNow(session).time().hour();
     moment.weather = WeatherNow(session);
-    moment.isYami = boyfriend.is_yami_mode && boyfriend.yami_mode_expire_at > session.Now;
+    moment.mood = MoodOf(session, boyfriend);
     moment.asked = boyfriend.has_asked;
     moment.day = Feast(session, boyfriend);
     return moment;
@@ -111,8 +114,26 @@ static QVector<Line> Lines(Session &session, BoyfriendState &boyfriend, const QS
 static QVector<Line> Say(Session &session, BoyfriendState &boyfriend, const Moment &moment, const QString &item = {})
 {
     if (session.Host.Rooms->IsSilent) return {};
-    const QStringList parts = RepliesOf(session, boyfriend).Choose(moment, boyfriend.said, session.Host.Rooms->Random);
-    return Lines(session, boyfriend, parts, item);
+    const Words words = RepliesOf(session, boyfriend).Choose(moment, boyfriend.said, session.Host.Rooms->Random);
+    if (!words.group) return {};
+    if (words.group->stays) TakeToHeart(session, boyfriend, words.group->stays);
+    const auto *question = session.Master.mst_ums.First([&](auto &um) {
+        return um.mst_boyfriend_id == boyfriend.mst_boyfriend_id && !words.group->learns.isEmpty() && um.question == words.group->learns;
+    });
+    if (question && !words.found.isEmpty() && !IsForbidden(words.found)) SetAnswer(session, boyfriend, question->id, words.found);
+    auto lines = Lines(session, boyfriend, words.parts, item);
+    if (moment.mood == Mood::Asleep && !lines.isEmpty()) {
+        lines.front().after += 5; // his phone is somewhere below the pillow
+        // In the morning he wonders what he wrote, unless he was awake for it.
+        boyfriend.answers_at = words.isHalfAsleep ? int32_t(FreeAt(session, boyfriend.mst_boyfriend_id)) : 0;
+    }
+    return lines;
+}
+
+static QString TextOn(const Session &session, const QString &stamp)
+{
+    const auto *row = session.Master.mst_stamps.First(&Drov::Mst_stamps::title, stamp);
+    return row ? row->detail : QString();
 }
 
 QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message)
@@ -122,48 +143,88 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
             session.Master.mst_chat_triggers.First([&](auto &row) { return Drov::ChatRules::TriggerContent(row) == message; });
         return trigger ? Lines(session, boyfriend, QString(message).split(u"\\n"_s)) : QVector<Line>();
     }
+    const bool isStamp = type == "stamp"_L1;
     Moment moment = MomentOf(session, boyfriend, u"message"_s);
-    moment.text = message.trimmed();
-    if (type == "stamp"_L1) {
-        const auto *stamp = session.Master.mst_stamps.First(&Drov::Mst_stamps::title, message);
-        moment.text = stamp ? stamp->detail : QString();
-    }
+    moment.text = isStamp ? TextOn(session, message) : message.trimmed();
     const int32_t heard = qChecksum(moment.text.toUtf8());
     moment.again = boyfriend.heard == heard && session.Now - boyfriend.heard_at < AnotherTime;
     boyfriend.heard = heard;
     boyfriend.heard_at = int32_t(session.Now);
-    if (type == "stamp"_L1) {
-        // A stamp says something, too; every third time it is the picture that he answers.
-        moment.onlyIfMeant = true;
-        const auto lines = session.Host.Rooms->Random() % 3 ? Say(session, boyfriend, moment) : QVector<Line>();
-        if (!lines.isEmpty()) return lines;
+    // A stamp says something, too; every third time it is the picture that he answers.
+    moment.onlyIfMeant = isStamp;
+    auto lines = isStamp && session.Host.Rooms->Random() % 3 == 0 ? QVector<Line>() : Say(session, boyfriend, moment);
+    if (lines.isEmpty() && isStamp) {
         moment.onlyIfMeant = false;
         moment.on = u"stamp"_s;
+        lines = Say(session, boyfriend, moment);
     }
-    return Say(session, boyfriend, moment);
+    if (session.Host.Rooms->IsSilent) return {};
+    if (moment.mood == Mood::Away && lines.isEmpty()) {
+        boyfriend.unanswered.push_back({type, message});
+        if (!boyfriend.answers_at)
+            boyfriend.answers_at = int32_t(std::min(FreeAt(session, boyfriend.mst_boyfriend_id), session.Now + LongestSilence));
+    }
+    return lines;
+}
+
+QVector<Line> AnswerLate(Session &session, BoyfriendState &boyfriend)
+{
+    const auto waiting = std::exchange(boyfriend.unanswered, {});
+    const qint64 since = std::exchange(boyfriend.answers_at, 0);
+    boyfriend.free_until = int32_t(since) + ShortBreak;
+    Moment moment = MomentOf(session, boyfriend, waiting.empty() ? u"woke"_s : u"late"_s);
+    moment.mood = Mood::Usual;
+    moment.number = Drov::Etc::UnixTimeStampToJpDateTimeObj(since).time().hour();
+    auto lines = Say(session, boyfriend, moment);
+    if (waiting.empty()) return lines;
+    // Of all that she wrote he takes up the last thing that he understands.
+    moment.on = u"message"_s;
+    for (auto her = waiting.Rows().rbegin(); her != waiting.Rows().rend(); ++her) {
+        moment.onlyIfMeant = true;
+        moment.text = her->type == "stamp"_L1 ? TextOn(session, her->data) : her->data.trimmed();
+        const auto answer = Say(session, boyfriend, moment);
+        if (!answer.isEmpty()) return lines + answer;
+    }
+    moment.onlyIfMeant = false;
+    moment.text = waiting.back().data.trimmed();
+    if (waiting.back().type == "stamp"_L1) moment.on = u"stamp"_s;
+    return lines + Say(session, boyfriend, moment);
 }
 
 QVector<Line> Comment(Session &session, BoyfriendState &boyfriend, const QString &event, const QString &item)
 {
-    return Say(session, boyfriend, MomentOf(session, boyfriend, event), item);
+    Moment moment = MomentOf(session, boyfriend, event);
+    if (moment.mood == Mood::Away) moment.mood = Mood::Usual; // a present is a reason to look
+    return Say(session, boyfriend, moment, item);
 }
 
 QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
 {
-    const auto before = session.Host.Rooms->LastWords(session, boyfriend.mst_boyfriend_id);
-    if (!before.his && !before.hers) return Say(session, boyfriend, MomentOf(session, boyfriend, u"first"_s));
-    const qint64 quiet = session.Now - std::max(before.his, before.hers);
-    const int today = int(JapanNow(session).date().toJulianDay());
     Moment moment = MomentOf(session, boyfriend, u"hour"_s);
+    const qint64 last = std::max(boyfriend.spoke_at, boyfriend.heard_at), quiet = session.Now - last;
+    if (!last) {
+        moment.on = u"first"_s;
+        moment.mood = Mood::Usual;
+        return Say(session, boyfriend, moment);
+    }
+    if (NeedsHim(session, boyfriend)) { // no feast and no small talk, but he asks how she is
+        moment.mood = Mood::Gentle;
+        return quiet < 2 * Hour ? QVector<Line>() : Say(session, boyfriend, moment);
+    }
+    const bool hasPhone = moment.mood == Mood::Usual || moment.mood == Mood::Dark;
+    const int today = int(JapanNow(session).date().toJulianDay());
     if (!moment.day.isEmpty() && boyfriend.feast_day != today) {
+        const bool staysUp = moment.day == "birthday"_L1 || moment.day == "new_year"_L1; // to be the first one
+        if (!hasPhone && !staysUp) return {};
+        if (!hasPhone) moment.mood = Mood::Usual;
         boyfriend.feast_day = today;
         moment.on = moment.day;
         return Say(session, boyfriend, moment);
     }
     // Whoever wrote last without an answer waits a day before he asks again.
-    if (quiet < (before.his > before.hers ? Day : 3 * Hour)) return {};
+    if (!hasPhone || quiet < (boyfriend.spoke_at >= boyfriend.heard_at ? Day : 3 * Hour)) return {};
     auto &random = session.Host.Rooms->Random;
-    const int days = int((session.Now - std::max<qint64>(before.hers, boyfriend.met_at)) / Day);
+    const int days = int((session.Now - std::max(boyfriend.heard_at, boyfriend.met_at)) / Day);
     if (days > 0) {
         moment.on = u"silence"_s;
         moment.number = days;

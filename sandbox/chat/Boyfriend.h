@@ -14,8 +14,11 @@ struct Line {
 
 namespace Boyfriend {
 
-// What he says to `message` ("message", "stamp" or "app" by `type`). The lines are sent one after the other.
+// What he says to `message` ("message", "stamp" or "app" by `type`). The lines are sent one after the other; none when he
+// cannot look at his phone: then he answers later.
 QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message);
+// He has his phone again: what he owes her since `answers_at`.
+QVector<Line> AnswerLate(Session &session, BoyfriendState &boyfriend);
 // What he wrote while she was away; mostly nothing.
 QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend);
 // His words when something happened: "present" (she gave him `item`), "gift" (he gave her one).

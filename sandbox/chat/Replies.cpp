@@ -11,7 +11,7 @@ static constexpr int LongestTyping = 5; // seconds; nobody likes to wait longer
 
 Replies::Replies(ReplyBook read) : book(std::move(read))
 {
-    for (const auto *groups : {&book.always, &book.normal, &book.yami})
+    for (const auto *groups : {&book.always, &book.gentle, &book.asleep, &book.normal, &book.yami})
         for (const ReplyGroup &group : *groups)
             if (!group.match.isEmpty()) patterns[group.match] = QRegularExpression(group.match, QRegularExpression::CaseInsensitiveOption);
 }
@@ -54,36 +54,54 @@ static const Array<QString> *Fresh(const ReplyGroup &group, const Array<int32_t>
     return lines[random() % choice].second;
 }
 
-QStringList Replies::Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const
-{
-    struct Source {
-        const Array<ReplyGroup> *groups;
-        bool onlyIfMeant = false;
-        bool isBorrowed = false;
-    };
-    std::vector<Source> sources{{&book.always}};
-    // In his dark mood he has words of his own for much. For the rest he borrows those of better days and adds a dark one,
-    // so that he still hears what she says.
-    if (moment.isYami && moment.on == "message"_L1) {
-        sources.push_back({&book.yami, true});
-        sources.push_back({&book.normal, true, true});
-    }
-    if (moment.isYami) sources.push_back({&book.yami});
-    sources.push_back({&book.normal});
+struct Source {
+    const Array<ReplyGroup> *groups;
+    bool onlyIfMeant = false; // leaves out what fits any text
+    bool isBorrowed = false;  // a dark word follows
+    bool onlyTender = false;  // the first group that fits decides whether this wakes him
+};
 
-    for (const Source &source : sources) {
+static std::vector<Source> SourcesOf(const ReplyBook &book, const Moment &moment)
+{
+    std::vector<Source> sources;
+    switch (moment.mood) {
+    case Mood::Usual:
+        return {{&book.always}, {&book.normal}};
+    // He has words of his own for much. For the rest he borrows those of better days and adds a dark one, so that he still
+    // hears what she says.
+    case Mood::Dark:
+        return {{&book.always}, {&book.yami, true}, {&book.normal, true, true}, {&book.yami}, {&book.normal}};
+    case Mood::Gentle:
+        sources = {{&book.always}, {&book.gentle}};
+        break;
+    case Mood::Asleep:
+        sources = {{&book.always}, {&book.normal, true, false, true}, {&book.asleep}};
+        break;
+    case Mood::Away:
+        return {{&book.always}};
+    }
+    if (!moment.onlyIfMeant) sources.push_back({&book.normal}); // what is on a stamp must not find a joke there
+    return sources;
+}
+
+Words Replies::Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const
+{
+    for (const Source &source : SourcesOf(book, moment)) {
         for (const ReplyGroup &group : *source.groups) {
             QString found;
-            const bool fits = Fits(group, moment, moment.onlyIfMeant || source.onlyIfMeant, found);
-            const auto *line = fits ? Fresh(group, said, random) : nullptr;
+            if (!Fits(group, moment, moment.onlyIfMeant || source.onlyIfMeant, found)) continue;
+            if (source.onlyTender && !group.tender) break;
+            const auto *line = Fresh(group, said, random);
             if (!line) continue;
-            QStringList parts;
-            for (QString part : *line) parts << part.replace("{1}"_L1, found);
-            const auto messages = std::count_if(parts.begin(), parts.end(), [](auto &part) { return !part.startsWith("wait "_L1); });
-            if (source.isBorrowed && !group.tender && messages < 3) parts += Choose({.on = u"aside"_s, .isYami = true}, said, random);
+            Words words{{}, &group, found, source.groups == &book.asleep};
+            for (QString part : *line) words.parts << part.replace("{1}"_L1, found);
+            const auto messages =
+                std::count_if(words.parts.begin(), words.parts.end(), [](auto &part) { return !part.startsWith("wait "_L1); });
+            if (source.isBorrowed && !group.tender && messages < 3)
+                words.parts += Choose({.on = u"aside"_s, .mood = Mood::Dark}, said, random).parts;
             said.push_back(Mark(*line));
             if (said.size() > Remembered) said.erase(said.begin());
-            return parts;
+            return words;
         }
     }
     return {};

@@ -21,17 +21,29 @@ struct ReplyGroup {
     bool asked = false;
     bool again = false;
     bool tender = false;
+    int32_t stays = 0; // hours for which he remembers that she wrote this
+    QString learns;    // the question about her that it answers
     Array<Array<QString>> lines;
-    RECORD_FIELDS(id, on, match, weather, day, from, to, asked, again, tender, lines)
+    RECORD_FIELDS(id, on, match, weather, day, from, to, asked, again, tender, stays, learns, lines)
 };
 
 struct ReplyBook {
     int32_t boyfriend = 0;
     float typing = 8; // letters a second
     Array<ReplyGroup> always;
+    Array<ReplyGroup> gentle;
+    Array<ReplyGroup> asleep;
     Array<ReplyGroup> normal;
     Array<ReplyGroup> yami;
-    RECORD_FIELDS(boyfriend, typing, always, normal, yami)
+    RECORD_FIELDS(boyfriend, typing, always, gentle, asleep, normal, yami)
+};
+
+enum class Mood {
+    Usual,
+    Dark,
+    Gentle, // in the hour after something grave
+    Asleep, // half of him hears her
+    Away    // he cannot look, but for what must not wait
 };
 
 // What he knows when he looks for words.
@@ -41,19 +53,26 @@ struct Moment {
     int number = 0;  // the hour in Japan; for "silence" the days without a word
     QString weather; // as the weather call has it
     QString day;     // birthday, christmas ...
-    bool isYami = false;
+    Mood mood = Mood::Usual;
     bool asked = false;       // his last words were a question
     bool again = false;       // she wrote the same as before
     bool onlyIfMeant = false; // leaves out what fits any text
+};
+
+struct Words {
+    QStringList parts;
+    const ReplyGroup *group = nullptr; // none when there is nothing to say
+    QString found;                     // what the first brackets of its `match` held
+    bool isHalfAsleep = false;
 };
 
 class Replies {
 public:
     explicit Replies(ReplyBook book);
 
-    // One reply, part by part; none when there is nothing to say. `said` is his memory of what he said last: he does not
-    // repeat himself before he has gone through most of what else fits, and never twice in a row.
-    QStringList Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const;
+    // One reply, part by part. `said` is his memory of what he said last: he does not repeat himself before he has gone
+    // through most of what else fits, and never twice in a row.
+    Words Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const;
     // Seconds that he types at a message.
     int TypingTime(const QString &text) const;
     const ReplyBook &Book() const { return book; }

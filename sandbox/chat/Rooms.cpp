@@ -1,10 +1,11 @@
 #include "sandbox/chat/Rooms.h"
 #include "masterdata/rules/ChatRules.h"
+#include "sandbox/Anniversaries.h"
 #include "sandbox/Progress.h"
+#include "sandbox/Push.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QTimer>
 #include <QUuid>
 
 namespace Sandbox {
@@ -19,11 +20,14 @@ struct Frame {
     QString guid;
     RECORD_FIELDS(action, data, type, guid)
 };
-static constexpr int LongestMessage = 2000;
+static constexpr int JustNow = 60; // seconds in which she still sees him typing
+// Far more than the game lets her write, even in emoji of many parts. A phone repeats what is not in the history, so whatever
+// is longer is kept up to here.
+static constexpr int LongestMessage = 4000;
 
 int Sendable(Session &session, BoyfriendState &boyfriend)
 {
-    const auto *limits = Limits(session.Master, session.Player.subscribe_status);
+    const auto *limits = Limits(session.Master, session.Status());
     if (!limits) return 0;
     const auto now = Drov::ChatRules::SendableAt(*limits, boyfriend.chat_sendable_count, boyfriend.recovery_last_datetime, session.Now);
     if (boyfriend.chat_sendable_count < limits->chats_limits && limits->cool_down_time > 0) {
@@ -32,6 +36,12 @@ int Sendable(Session &session, BoyfriendState &boyfriend)
         boyfriend.chat_sendable_count = now.count;
     }
     return now.count;
+}
+
+Rooms::Rooms(Server &server) : server(server)
+{
+    clock.setInterval(1000);
+    connect(&clock, &QTimer::timeout, this, &Rooms::CatchUpOnTime);
 }
 
 bool Rooms::MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId)
@@ -58,8 +68,10 @@ void Rooms::Enter(std::unique_ptr<QWebSocket> socket)
         visitors.removeIf([s](const Visitor &v) { return v.socket == s; });
         s->deleteLater();
     });
-    // He was in the middle of a sentence when the server ended.
-    server.Act(visitor.player, [&](Session &session) { Promise(session, visitor.boyfriend, {}); });
+    server.Act(visitor.player, [&](Session &session) {
+        Promise(session, visitor.boyfriend, {}); // he was in the middle of a sentence when the server ended
+        CatchUp(session, visitor.boyfriend);
+    });
 }
 
 void Rooms::DropAll(int closeCode)
@@ -75,31 +87,62 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
     Frame frame;
     QString error;
     if (!FromJson(text.toUtf8(), frame, &error) || frame.action != "sendmessage"_L1 || frame.guid.isEmpty() ||
-        frame.data.size() > LongestMessage || !QStringList({u"message"_s, u"stamp"_s, u"app"_s}).contains(frame.type)) {
+        !QStringList({u"message"_s, u"stamp"_s, u"app"_s}).contains(frame.type)) {
         qWarning("The chat got a frame that it does not understand. %s", qPrintable(error));
         return;
     }
+    frame.data.truncate(LongestMessage);
+    if (!frame.data.isEmpty() && frame.data.back().isHighSurrogate()) frame.data.chop(1); // half an emoji
     server.Act(visitor.player, [&](Session &session) {
         // The phone may send again what it does not know to have arrived.
         if (server.Store.Run("SELECT 1 FROM messages WHERE player = ? AND guid = ?", {visitor.player, frame.guid}).next()) return;
+        CatchUp(session, visitor.boyfriend);
         BoyfriendState &boyfriend = session.Owned(visitor.boyfriend);
         const bool debug = frame.type == "app"_L1; // costs a message like any other, but is none
-        const auto *limits = Limits(session.Master, session.Player.subscribe_status);
+        const auto *limits = Limits(session.Master, session.Status());
         const int left = Sendable(session, boyfriend);
         const bool free = limits && Drov::ChatRules::IsUnlimited(*limits);
         if (free || left > 0) {
-            if (!debug) Keep(session, visitor.boyfriend, frame.type, frame.data, frame.guid, true);
+            if (!debug) Keep(session, visitor.boyfriend, frame.type, frame.data, frame.guid, true, 0);
             if (!free) {
                 if (limits && left == limits->chats_limits) boyfriend.recovery_last_datetime = int32_t(session.Now);
                 boyfriend.chat_sendable_count = left - 1;
             }
             if (!debug) Progress::Did(session, frame.type == "stamp"_L1 ? u"stamp"_s : u"vuro"_s);
+            if (!debug && IsHisBirthday(session, boyfriend)) Progress::Did(session, u"boyfriend_birthday"_s);
             Promise(session, visitor.boyfriend, Boyfriend::Answer(session, boyfriend, frame.type, frame.data));
+            CatchUp(session, visitor.boyfriend);
         }
         const auto &now = session.Owned(visitor.boyfriend);
         Send(visitor.player, visitor.boyfriend,
              {{u"chatSendableCount"_s, now.chat_sendable_count}, {u"recoveryLastDate"_s, qint64(now.recovery_last_datetime) * 1000}});
     });
+}
+
+void Rooms::CatchUp(Session &session, int32_t boyfriendId)
+{
+    auto &boyfriend = session.Owned(boyfriendId);
+    const Room room(session.Player.id, boyfriendId);
+    const qint64 due = boyfriend.answers_at;
+    if (due > session.Now) {
+        waiting[room] = due;
+        clock.start();
+        return;
+    }
+    waiting.remove(room);
+    if (waiting.isEmpty()) clock.stop();
+    if (!due) return;
+    const auto lines = Boyfriend::AnswerLate(session, boyfriend);
+    if (session.Now - due < JustNow) return Promise(session, boyfriendId, lines);
+    double at = double(due);
+    for (const Line &line : lines) Say(session, boyfriendId, {line.data, line.type}, qint64((at += line.after + line.delay) * 1000));
+}
+
+void Rooms::CatchUpOnTime()
+{
+    const auto rooms = waiting; // changes meanwhile
+    for (auto room = rooms.begin(); room != rooms.end(); ++room)
+        if (room.value() <= server.Now()) server.Act(room.key().first, [&](Session &session) { CatchUp(session, room.key().second); });
 }
 
 void Rooms::Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines)
@@ -131,26 +174,27 @@ void Rooms::Type(int32_t player, int32_t boyfriendId, double seconds)
     });
 }
 
-void Rooms::Deliver(Session &session, int32_t boyfriendId)
+void Rooms::Deliver(Session &session, int32_t boyfriendId, qint64 at)
 {
     auto &promised = session.Owned(boyfriendId).promised;
     if (promised.empty()) return;
     const PromisedLine line = promised.front();
     promised.erase(promised.begin());
-    Say(session, boyfriendId, {line.data, line.type, 0, line.delay});
+    Say(session, boyfriendId, {line.data, line.type, 0, line.delay}, at);
 }
 
 void Rooms::Meet(Session &session, int32_t boyfriendId)
 {
     auto &boyfriend = session.Owned(boyfriendId);
+    CatchUp(session, boyfriendId);
     if (typing.contains({session.Player.id, boyfriendId})) return;
     if (boyfriend.promised.empty())
         for (const Line &line : Boyfriend::WriteFirst(session, boyfriend)) boyfriend.promised.push_back({line.data, line.type});
-    while (!boyfriend.promised.empty()) Deliver(session, boyfriendId);
+    while (!boyfriend.promised.empty()) Deliver(session, boyfriendId, server.NowMs());
 }
 
 Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents,
-                                    const QString &guid, bool hers)
+                                    const QString &guid, bool hers, qint64 at)
 {
     auto last = server.Store.Run("SELECT no, at FROM messages WHERE player = ? AND boyfriend = ? ORDER BY no DESC LIMIT 1",
                                  {session.Player.id, boyfriendId});
@@ -158,7 +202,7 @@ Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const
     Api::DefinitionTimeline message;
     message.message_no = any ? last.value(0).toInt() + 1 : 1;
     // The phone asks for what is newer than a time, so no two have the same and none lies before another.
-    message.created_at = std::max(server.NowMs(), any ? last.value(1).toLongLong() + 1 : 0);
+    message.created_at = std::max(at ? at : server.NowMs(), any ? last.value(1).toLongLong() + 1 : 0);
     message.message_id = u"%1-%2-%3"_s.arg(session.Player.id).arg(boyfriendId).arg(message.message_no);
     message.type = type;
     message.contents = contents;
@@ -169,12 +213,16 @@ Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const
     return message;
 }
 
-Api::DefinitionTimeline Rooms::Say(Session &session, int32_t boyfriendId, const Line &line)
+Api::DefinitionTimeline Rooms::Say(Session &session, int32_t boyfriendId, const Line &line, qint64 at)
 {
-    const auto message = Keep(session, boyfriendId, line.type, line.data, QUuid::createUuid().toString(QUuid::WithoutBraces), false);
+    const auto message = Keep(session, boyfriendId, line.type, line.data, QUuid::createUuid().toString(QUuid::WithoutBraces), false, at);
+    session.Owned(boyfriendId).spoke_at = int32_t(at ? at / 1000 : session.Now);
     const bool isThere = std::any_of(visitors.begin(), visitors.end(),
                                      [&](auto &v) { return v.socket && v.player == session.Player.id && v.boyfriend == boyfriendId; });
-    if (isThere) ReadTexts(session, boyfriendId);
+    if (isThere)
+        ReadTexts(session, boyfriendId);
+    else if (!at)
+        Push(session, boyfriendId, line.type == "text"_L1 ? u"message"_s : line.type, {{u"text"_s, line.data}}, message.message_id);
     QJsonObject frame{{u"messages"_s, QJsonObject{{u"type"_s, line.type}, {u"data"_s, line.data}}},
                       {u"messageId"_s, message.message_id},
                       {u"createdAt"_s, qint64(message.created_at)},
@@ -204,13 +252,13 @@ Array<Api::DefinitionTimeline> Rooms::Messages(Session &session, int32_t boyfrie
         row.message_id = u"%1-%2-%3"_s.arg(session.Player.id).arg(boyfriendId).arg(row.message_no);
         row.created_at = query.value(1).toLongLong();
         row.type = query.value(2).toString();
-        row.contents = query.value(3).toString();
+        row.is_cancel_message = query.value(7).toBool();
+        row.contents = row.is_cancel_message ? u""_s : query.value(3).toString(); // what he took back is gone
         row.user_id = QString::number(session.Player.id);
         row.mst_boyfriend_id = QString::number(boyfriendId);
         row.guid = query.value(4).toString();
         row.is_from_user = query.value(5).toBool();
         row.is_read = query.value(6).toBool();
-        row.is_cancel_message = query.value(7).toBool();
         rows.push_back(row);
     }
     std::reverse(rows.begin(), rows.end());
@@ -220,8 +268,9 @@ Array<Api::DefinitionTimeline> Rooms::Messages(Session &session, int32_t boyfrie
 Api::DefinitionTimeline Rooms::Open(Session &session, int32_t boyfriendId, const QString &messageId, const QString &type, bool &first)
 {
     const int no = messageId.section(u'-', 2, 2).toInt();
-    auto found = server.Store.Run("SELECT at FROM messages WHERE player = ? AND boyfriend = ? AND no = ? AND type = ? AND NOT from_user",
-                                  {session.Player.id, boyfriendId, no, type});
+    auto found = server.Store.Run(
+        "SELECT at FROM messages WHERE player = ? AND boyfriend = ? AND no = ? AND type = ? AND NOT from_user AND NOT is_cancelled",
+        {session.Player.id, boyfriendId, no, type});
     const qint64 at = found.next() ? found.value(0).toLongLong() : 0;
     found.finish();
     const auto messages = at ? Messages(session, boyfriendId, at - 1, at + 1, 1) : Array<Api::DefinitionTimeline>();
@@ -233,12 +282,11 @@ Api::DefinitionTimeline Rooms::Open(Session &session, int32_t boyfriendId, const
     return message;
 }
 
-Rooms::Times Rooms::LastWords(Session &session, int32_t boyfriendId)
+void Rooms::Withdraw(Session &session, int32_t boyfriendId)
 {
-    auto query = server.Store.Run("SELECT max(at * (NOT from_user)), max(at * from_user) FROM messages WHERE player = ? AND boyfriend = ?",
-                                  {session.Player.id, boyfriendId});
-    if (!query.next()) return {};
-    return {query.value(0).toLongLong() / 1000, query.value(1).toLongLong() / 1000};
+    server.Store.Run("UPDATE messages SET is_cancelled = 1, is_read = 1 WHERE player = ? AND boyfriend = ? AND no ="
+                     " (SELECT max(no) FROM messages WHERE player = ? AND boyfriend = ? AND NOT from_user AND NOT is_cancelled)",
+                     {session.Player.id, boyfriendId, session.Player.id, boyfriendId});
 }
 
 void Rooms::ReadTexts(Session &session, int32_t boyfriendId)

@@ -6,6 +6,7 @@
 
 #include <QPointer>
 #include <QSet>
+#include <QTimer>
 #include <QtWebSockets/QWebSocket>
 #include <map>
 
@@ -14,7 +15,7 @@ namespace Sandbox {
 class Rooms : public QObject {
     Q_OBJECT
 public:
-    explicit Rooms(Server &server) : server(server) {}
+    explicit Rooms(Server &server);
 
     // Whether the owner of this token owns the room.
     bool MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId);
@@ -22,8 +23,9 @@ public:
     void DropAll(int closeCode); // 0 = without a word
     bool Shut = false;           // lets nobody in
 
-    // He writes: kept now, and shown at once if she is in the room.
-    Api::DefinitionTimeline Say(Session &session, int32_t boyfriendId, const Line &line);
+    // He writes: shown at once if she is in the room, else her phone tells of it. With a time of its own, in milliseconds, it
+    // is something that she finds when she comes back.
+    Api::DefinitionTimeline Say(Session &session, int32_t boyfriendId, const Line &line, qint64 at = 0);
 
     // He types them one after the other. What he has not sent when the server ends, he sends when she comes back.
     void Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines);
@@ -34,13 +36,11 @@ public:
     Array<Api::DefinitionTimeline> Messages(Session &session, int32_t boyfriendId, qint64 after, qint64 before, int limit);
     // She opens one of his messages; `first` tells whether for the first time. Refuses when it is not his or of another type.
     Api::DefinitionTimeline Open(Session &session, int32_t boyfriendId, const QString &messageId, const QString &type, bool &first);
+    // He takes back his newest message.
+    void Withdraw(Session &session, int32_t boyfriendId);
     // Texts are read by being there; voices, calls and gifts are opened one by one.
     void ReadTexts(Session &session, int32_t boyfriendId);
     int Unread(Session &session, int32_t boyfriendId);
-    struct Times {
-        qint64 his = 0, hers = 0; // Unix seconds; 0 = never
-    };
-    Times LastWords(Session &session, int32_t boyfriendId);
 
     std::mt19937 Random{std::random_device()()}; // all that he leaves to chance
     std::map<QString, Replies> Books;            // by file
@@ -56,16 +56,23 @@ private:
         int32_t player = 0;
         int32_t boyfriend = 0;
     };
+    using Room = std::pair<int32_t, int32_t>; // player and boyfriend
+
     void Receive(const Visitor &visitor, const QString &text);
+    // He can look at his phone again, and answers.
+    void CatchUp(Session &session, int32_t boyfriendId);
+    void CatchUpOnTime();
     void Type(int32_t player, int32_t boyfriendId, double seconds);
-    void Deliver(Session &session, int32_t boyfriendId);
+    void Deliver(Session &session, int32_t boyfriendId, qint64 at = 0);
     void Send(int32_t player, int32_t boyfriendId, const QJsonObject &frame);
     Api::DefinitionTimeline Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents, const QString &guid,
-                                 bool hers);
+                                 bool hers, qint64 at);
 
     Server &server;
     QVector<Visitor> visitors;
-    QSet<std::pair<int32_t, int32_t>> typing; // player and boyfriend
+    QSet<Room> typing;
+    QHash<Room, qint64> waiting; // when he answers in the rooms that were open since the server began
+    QTimer clock;                // the server's time can jump, so it is looked at again and again
 };
 
 // How many messages she can send now. Brings his base up to now, so that spending one is a subtraction.

@@ -34,7 +34,7 @@ BoyfriendState &Meet(Session &session, const Drov::Mst_boyfriends &row)
 {
     if (auto *known = session.Player.Boyfriend(row.id)) return *known;
     BoyfriendState boyfriend{row.id, Secret(8), int32_t(session.Now)};
-    const auto *limits = Drov::ChatRules::Limits(session.Master, session.Player.subscribe_status);
+    const auto *limits = Drov::ChatRules::Limits(session.Master, session.Status());
     boyfriend.chat_sendable_count = limits ? limits->chats_limits : 0;
     boyfriend.recovery_last_datetime = int32_t(session.Now);
     for (const auto &set : session.Master.mst_todays_words) {
@@ -59,8 +59,9 @@ void SetAnswer(Session &session, BoyfriendState &boyfriend, int questionId, cons
     boyfriend.ums.push_back({questionId, answer});
 }
 
-Api::DefinitionUser UserOf(const PlayerState &player)
+Api::DefinitionUser UserOf(const Session &session)
 {
+    const auto &player = session.Player;
     Api::DefinitionUser user;
     user.id = QString::number(10000000 + player.id);
     user.os = player.os;
@@ -70,7 +71,7 @@ Api::DefinitionUser UserOf(const PlayerState &player)
     user.love = player.love;
     user.chain = player.chain;
     user.ring = player.ring;
-    user.subscribe_status = player.subscribe_status;
+    user.subscribe_status = session.Status();
     user.played_date = player.login_days;
     user.is_push_notification = player.settings.is_push_notification;
     user.bgm_flag = player.settings.bgm_flag;

@@ -24,7 +24,7 @@ static Api::ChatInfoResponseData Info(Session &session, const Api::ChatInfoReque
             Api::DefinitionTimelineInfo{id, boyfriend.room_id, session.Host.Rooms->Unread(session, id), {}});
         if (!last.empty()) room.last_message = last[0];
     }
-    data.boyfriend_list = ListOfBoyfriends(player);
+    data.boyfriend_list = ListOfBoyfriends(session);
     data.chat_count_recovery_list = {{1, player.ad_recoveries, player.ad_recoveries_reset}};
     return data;
 }

@@ -7,13 +7,17 @@
 #include "records/endpoints/Boyfriend.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
+#include "sandbox/chat/Hours.h"
 #include "sandbox/chat/Rooms.h"
 #include "sandbox/endpoints/Endpoints.h"
 
+#include <QFile>
 #include <algorithm>
 
 namespace Sandbox {
 using namespace Qt::StringLiterals;
+
+static bool ShowsDark(const Session &session, const BoyfriendState &b) { return b.is_yami_mode && !NeedsHim(session, b); }
 
 Api::DefinitionBoyfriend Shown(Session &session, BoyfriendState &boyfriend)
 {
@@ -29,15 +33,22 @@ Api::DefinitionBoyfriend Shown(Session &session, BoyfriendState &boyfriend)
     shown.recovery_last_datetime = boyfriend.recovery_last_datetime;
     shown.mst_yami_mode_effect_id = boyfriend.mst_yami_mode_effect_id;
     shown.yami_mode_expire_at = boyfriend.yami_mode_expire_at;
-    shown.is_yami_mode = boyfriend.is_yami_mode;
+    shown.is_yami_mode = ShowsDark(session, boyfriend);
     return shown;
 }
 
-Array<Api::DefinitionBoyfriendList> ListOfBoyfriends(const PlayerState &player)
+int32_t NewsNow(const Session &session)
+{
+    QFile page(session.Host.Content + u"/server/web/news/list.html"_s);
+    return page.open(QFile::ReadOnly) ? qChecksum(page.readAll()) : 0;
+}
+
+Array<Api::DefinitionBoyfriendList> ListOfBoyfriends(const Session &session)
 {
     auto list = Array<Api::DefinitionBoyfriendList>::Empty();
-    for (const auto &b : player.boyfriends)
-        list.push_back({b.mst_boyfriend_id, int32_t(list.size()) + 1, b.mst_yami_mode_effect_id, b.yami_mode_expire_at, b.is_yami_mode});
+    for (const auto &b : session.Player.boyfriends)
+        list.push_back(
+            {b.mst_boyfriend_id, int32_t(list.size()) + 1, b.mst_yami_mode_effect_id, b.yami_mode_expire_at, ShowsDark(session, b)});
     return list;
 }
 
@@ -48,15 +59,15 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
     Progress::PrepareMissions(session);
     session.Host.Rooms->Meet(session, active.mst_boyfriend_id);
     Api::HomeResponseData data;
-    data.user = Api::HomeResponseDataUser{player.free_love, player.love, player.ring, player.chain, player.subscribe_status, 0};
+    data.user = Api::HomeResponseDataUser{player.free_love, player.love, player.ring, player.chain, session.Status(), 0};
     data.boyfriend = Shown(session, active);
-    data.relation_count = session.Today() - int32_t(Drov::JapanTime::GameDay(active.met_at)) + 1;
+    data.relation_count = std::max(1, session.Today() - int32_t(Drov::JapanTime::GameDay(active.met_at)) + 1);
     data.boyfriends_passive = data.boyfriends_passive.Empty();
     for (auto &boyfriend : player.boyfriends) {
         data.new_messages += session.Host.Rooms->Unread(session, boyfriend.mst_boyfriend_id);
         if (boyfriend.mst_boyfriend_id != player.mst_boyfriend_id) data.boyfriends_passive.push_back(Shown(session, boyfriend));
     }
-    data.boyfriend_list = ListOfBoyfriends(player);
+    data.boyfriend_list = ListOfBoyfriends(session);
     for (const auto &present : player.presents) {
         if (present.received_date || present.period < session.Now) continue;
         ++data.now_presents;
@@ -64,9 +75,13 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
     }
     const QString url = session.Host.Url;
     data.campaigns = {{url + u"/content/Assets/2D_Data/2DAASAssets/2DBannerImages/home_banner_02.png"_s, url + u"/s/mivu/news/birthday"_s}};
-    data.is_pet_camera_unlock = true;
+    data.is_pet_camera_unlock = Progress::Opens(session, active, CameraUnlock(session));
+    data.new_stories = NewStories(session);
+    data.is_shops_new = HasNewGoods(session);
+    data.new_information = player.known_news != NewsNow(session);
+    player.home_at = int32_t(session.Now);
     data.daily_mission_newbadge_count = player.new_missions;
-    data.event_mission_newbadge_count = player.new_event_missions;
+    data.event_mission_newbadge_count = std::min(player.new_event_missions, int32_t(Progress::EventMissions(session).size()));
     return data;
 }
 
@@ -113,11 +128,14 @@ static Api::LoginbonusResponseData LoginBonus(Session &session, const Api::Login
 
 static void AddYamiMode(Server &server)
 {
+    static const Refusal StaysAsHeIs{u"20005"_s,
+                                     u"彼は、いつものままで、そばにいたいみたいです。\n時間をおいて、また試してみてください。"_s};
     server.On<Api::YamimodeBuyRequest>([](Session &session, const Api::YamimodeBuyRequest &request) {
         const auto *effect = session.Master.mst_yami_mode_effects.Find(request.mst_yami_mode_effect_id);
         if (!effect) throw Refusal{u"20003"_s, u"その効果はありません。"_s};
         auto &boyfriend = session.Owned(effect->mst_boyfriend_id);
         if (boyfriend.yami_mode_expire_at > session.Now) throw Refusal{u"20004"_s, u"まだ効果が続いています。"_s};
+        if (NeedsHim(session, boyfriend)) throw StaysAsHeIs;
         Pay(session.Player.love, effect->price);
         session.Player.purchases.push_back({u"yami"_s, effect->id, 1, int32_t(session.Now)});
         boyfriend.mst_yami_mode_effect_id = effect->id;
@@ -130,6 +148,7 @@ static void AddYamiMode(Server &server)
     server.On<Api::YamimodeSwitchRequest>([](Session &session, const Api::YamimodeSwitchRequest &request) {
         auto &boyfriend = session.Active();
         if (request.is_yami_mode && boyfriend.yami_mode_expire_at <= session.Now) throw Refusal{u"20003"_s, u"効果が終了しています。"_s};
+        if (request.is_yami_mode && NeedsHim(session, boyfriend)) throw StaysAsHeIs;
         boyfriend.is_yami_mode = request.is_yami_mode;
         return Api::YamimodeSwitchResponseData{Shown(session, boyfriend)};
     });

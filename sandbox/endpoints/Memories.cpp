@@ -8,8 +8,6 @@
 namespace Sandbox {
 using namespace Qt::StringLiterals;
 
-static bool Has(const Array<int32_t> &list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
-
 static Api::MemoriesListResponseData List(Session &session, const Api::MemoriesListRequest &)
 {
     Progress::Review(session);

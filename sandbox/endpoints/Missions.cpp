@@ -1,4 +1,5 @@
 #include "records/endpoints/Mission.h"
+#include "sandbox/Account.h"
 #include "sandbox/Anniversaries.h"
 #include "sandbox/Progress.h"
 #include "sandbox/endpoints/Endpoints.h"
@@ -25,21 +26,22 @@ void AddMissions(Server &server)
     server.On<Api::MissionListRequest>([](Session &session, const Api::MissionListRequest &) {
         auto &player = session.Player;
         Progress::PrepareMissions(session);
-        return Api::MissionListResponseData{Present(player.missions), Present(player.event_missions), std::exchange(player.new_missions, 0),
-                                            std::exchange(player.new_event_missions, 0)};
+        return Api::MissionListResponseData{Present(player.missions), Progress::EventMissions(session),
+                                            std::exchange(player.new_missions, 0), std::exchange(player.new_event_missions, 0)};
     });
 
     server.On<Api::MissionProgressInfoRequest>([](Session &session, const Api::MissionProgressInfoRequest &request) {
         // Pages that she may have opened. Everything else is counted where it happens.
         static const QStringList pages{u"info"_s,   u"boyfriend"_s, u"otheralbum"_s,   u"petcamera"_s,  u"anniversary"_s,
                                        u"secret"_s, u"trophy"_s,    u"messagealbum"_s, u"videoalbum"_s, u"stillalbum"_s};
+        if (request.mission_type == "info"_L1) session.Player.known_news = NewsNow(session);
         if (pages.contains(request.mission_type)) Progress::Did(session, request.mission_type);
-        return Api::MissionProgressInfoResponseData{Present(session.Player.missions), Present(session.Player.event_missions)};
+        return Api::MissionProgressInfoResponseData{Present(session.Player.missions), Progress::EventMissions(session)};
     });
 
     server.On<Api::MissionProgressVuroRequest>([](Session &session, const Api::MissionProgressVuroRequest &) {
         Progress::PrepareMissions(session);
-        return Api::MissionProgressVuroResponseData{Present(session.Player.missions), Present(session.Player.event_missions)};
+        return Api::MissionProgressVuroResponseData{Present(session.Player.missions), Progress::EventMissions(session)};
     });
 
     server.On<Api::MissionToastRequest>([](Session &session, const Api::MissionToastRequest &) {

@@ -39,9 +39,8 @@ void AddPhotos(Server &server)
         auto &boyfriend = session.Active();
         Api::PictureCombineListResponseData data{data.ar_material.Empty()};
         for (const auto &material : session.Master.mst_ar_materials) {
-            const auto *unlock = session.Master.mst_unlocks.Find(material.mst_unlock_id);
-            const bool open = !material.mst_unlock_id || (unlock && Progress::Holds(session, boyfriend, *unlock));
-            if (open && material.mst_boyfriend_id == boyfriend.mst_boyfriend_id) data.ar_material.push_back(material.id);
+            if (Progress::Opens(session, boyfriend, material.mst_unlock_id) && material.mst_boyfriend_id == boyfriend.mst_boyfriend_id)
+                data.ar_material.push_back(material.id);
         }
         return data;
     });
@@ -52,17 +51,26 @@ void AddPhotos(Server &server)
         return Api::PictureShareResponseData{presents, Progress::Trophies(session), Progress::Unlocks(session)};
     });
 
+    // The mission for sharing leads here as well.
     server.On<Api::FriendShareRequest>([](Session &session, const Api::FriendShareRequest &) {
-        return Api::FriendShareResponseData{RewardShare(session, session.Player.friend_share_day), Progress::Trophies(session),
-                                            Progress::Unlocks(session)};
+        const auto presents = RewardShare(session, session.Player.friend_share_day);
+        Progress::Did(session, u"twitter"_s);
+        return Api::FriendShareResponseData{presents, Progress::Trophies(session), Progress::Unlocks(session)};
     });
 
     server.On<Api::ApilinkagCalendarRequest>([](Session &session, const Api::ApilinkagCalendarRequest &request) {
+        // One sign-in serves both boyfriends.
+        const auto &all = session.Player.boyfriends;
+        const bool isSignedIn = std::any_of(all.begin(), all.end(), [](auto &b) { return b.cal_last_fetched_date != 0; });
+        if (request.is_cooperation_on && request.auth_code.isEmpty() && !isSignedIn)
+            throw Refusal{u"20003"_s, u"カレンダーと連携できませんでした。"_s};
         session.Active().cal_last_fetched_date = request.is_cooperation_on ? int32_t(session.Now) : 0;
         return Api::ApilinkagCalendarResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
     });
 
     server.On<Api::ApilinkagWeatherRequest>([](Session &session, const Api::ApilinkagWeatherRequest &request) {
+        if (request.is_cooperation_on && session.Player.city_code.isEmpty())
+            throw Refusal{u"20030"_s, u"自宅エリアが登録されていません。"_s};
         session.Active().weather_cap_flag = request.is_cooperation_on;
         return Api::ApilinkagWeatherResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
     });

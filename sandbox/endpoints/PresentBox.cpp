@@ -23,10 +23,16 @@ static Api::PresentboxListResponseData List(Session &session, const Api::Present
     return data;
 }
 
-template<class Mission> static void MarkReceived(Array<Mission> &missions, int detailId)
+// Today's step may be the same as the one of yesterday that this present is for.
+static void MarkReceived(PlayerState &player, const PresentState &present)
 {
-    for (Mission &mission : missions)
-        if (mission.mst_mission_detail_id == detailId) mission.achieve_check = 2;
+    if (present.remark == int(Remark::Mission))
+        for (auto &mission : player.missions)
+            if (mission.mst_mission_detail_id == present.mst_mission_detail_id && mission.mission_date == present.mission_date)
+                mission.achieve_check = 2;
+    if (present.remark == int(Remark::EventMission))
+        for (auto &mission : player.event_missions)
+            if (mission.mst_mission_detail_id == present.mst_mission_detail_id) mission.achieve_check = 2;
 }
 
 // Receives what fits; the rest stays in the box.
@@ -43,8 +49,7 @@ static Api::PresentboxReceiveResponseData Receive(Session &session, const Api::P
             present->received_date = int32_t(session.Now);
             Progress::Receive(session, present->mst_reward_id);
             for (const auto &line : Drov::ItemRules::Lines(session.Master, present->mst_reward_id)) changed << line.item->id;
-            if (present->remark == int(Remark::Mission)) MarkReceived(player.missions, present->mst_mission_detail_id);
-            if (present->remark == int(Remark::EventMission)) MarkReceived(player.event_missions, present->mst_mission_detail_id);
+            MarkReceived(player, *present);
         } else {
             data.status = 2;
         }
@@ -53,7 +58,7 @@ static Api::PresentboxReceiveResponseData Receive(Session &session, const Api::P
     }
     for (const auto &owned : player.items)
         if (changed.contains(owned.mst_item_id)) data.updated_items.push_back(owned);
-    data.user = UserOf(player);
+    data.user = UserOf(session);
     return data;
 }
 

@@ -96,8 +96,17 @@ static void AddOpening(Server &server)
 
     server.On<Api::ChatCallReceiveRequest>([](Session &session, const Api::ChatCallReceiveRequest &request) {
         bool first = false;
-        return Api::ChatCallReceiveResponseData{
-            session.Host.Rooms->Open(session, request.mst_boyfriend_id, request.message_id, u"video"_s, first)};
+        const auto message = session.Host.Rooms->Open(session, request.mst_boyfriend_id, request.message_id, u"video"_s, first);
+        // A call that she took stays in the album, as one that she has not watched there yet.
+        const auto *film = session.Master.mst_memory_video_messages.First(&Drov::Mst_memory_video_messages::file_name, message.contents);
+        auto &videos = session.Owned(request.mst_boyfriend_id).videos;
+        if (film && std::none_of(videos.begin(), videos.end(), [&](auto &v) { return v.mst_memory_video_message_id == film->id; })) {
+            Api::DefinitionMemoryVideoMessage video;
+            video.mst_boyfriend_id = film->mst_boyfriend_id;
+            video.mst_memory_video_message_id = film->id;
+            videos.push_back(video);
+        }
+        return Api::ChatCallReceiveResponseData{message};
     });
 
     server.On<Api::ChatGiftRequest>([](Session &session, const Api::ChatGiftRequest &request) {
@@ -118,8 +127,11 @@ static void AddOpening(Server &server)
         return data;
     });
 
-    server.On<Api::PushUnsealedRequest>([](Session &session, const Api::PushUnsealedRequest &) {
-        return Api::PushUnsealedResponseData{true, Shown(session, session.Active()), ListOfBoyfriends(session.Player)};
+    // The message leads to the one who wrote it. Its id begins with hers and his.
+    server.On<Api::PushUnsealedRequest>([](Session &session, const Api::PushUnsealedRequest &request) {
+        const QStringList parts = request.message_id.split(u'-');
+        if (parts.size() != 3 || parts[0].toInt() != session.Player.id) throw Refusal{u"20003"_s, u"メッセージが見つかりません。"_s};
+        return Api::PushUnsealedResponseData{true, Shown(session, session.Owned(parts[1].toInt())), ListOfBoyfriends(session)};
     });
 }
 

@@ -36,13 +36,19 @@ static Api::UserInfoResponseData Info(Session &session, const Api::UserInfoReque
 {
     auto &player = session.Player;
     Api::UserInfoResponseData data;
-    data.user = UserOf(player);
+    data.user = UserOf(session);
     data.ums = data.ums.Empty();
     // No boyfriend yet is -1: 0 would count as somebody.
     data.boyfriend = Api::UserInfoResponseDataBoyfriend{-1, u""_s};
     if (auto *boyfriend = player.Boyfriend(player.mst_boyfriend_id)) {
         Sendable(session, *boyfriend);
-        data.ums = boyfriend->ums;
+        // A question opens in the game as soon as it is listed, answered or not.
+        for (const auto &um : session.Master.mst_ums) {
+            const auto answer = std::find_if(boyfriend->ums.begin(), boyfriend->ums.end(), [&](auto &a) { return a.mst_um_id == um.id; });
+            const bool isKnown = answer != boyfriend->ums.end();
+            if (um.mst_boyfriend_id == boyfriend->mst_boyfriend_id && (isKnown || Progress::Opens(session, *boyfriend, um.mst_unlock_id)))
+                data.ums.push_back({um.id, isKnown ? answer->answer : u""_s});
+        }
         data.boyfriend = Api::UserInfoResponseDataBoyfriend{boyfriend->mst_boyfriend_id,    boyfriend->room_id,
                                                             boyfriend->weather_cap_flag,    boyfriend->cal_last_fetched_date,
                                                             boyfriend->chat_sendable_count, boyfriend->recovery_last_datetime};
@@ -91,8 +97,9 @@ static void AddPlaces(Server &server)
         CheckPosition(request.latitude, request.longitude);
         if (request.place_key != "homeArea"_L1 && request.place_key != "companyArea"_L1)
             throw Refusal{u"20003"_s, u"場所が正しくありません。"_s};
-        session.Player.city_code = NearestCity(request.latitude, request.longitude).code;
-        return Api::UserAddressResponseData{session.Player.city_code, Progress::Trophies(session), Progress::Unlocks(session)};
+        const QString code = NearestCity(request.latitude, request.longitude).code;
+        if (request.place_key == "homeArea"_L1) session.Player.city_code = code; // his weather is that of her home
+        return Api::UserAddressResponseData{code, Progress::Trophies(session), Progress::Unlocks(session)};
     });
 
     server.On<Api::UserAddressNameRequest>([](Session &, const Api::UserAddressNameRequest &request) {

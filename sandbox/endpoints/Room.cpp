@@ -8,6 +8,7 @@
 #include "records/endpoints/PetCamera.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
+#include "sandbox/chat/Hours.h"
 #include "sandbox/endpoints/Endpoints.h"
 
 #include <algorithm>
@@ -53,9 +54,7 @@ static Api::BoyfriendScheduleResponseData Schedule(Session &session, const Api::
     Api::BoyfriendScheduleResponseData data;
     const auto *slot = Drov::RoomRules::CurrentSlot(session.Master, session.Player.mst_boyfriend_id, session.Now);
     if (!slot) throw Refusal{u"20003"_s, u"予定が見つかりません。"_s};
-    const QTime now = JapanNow(session).time(), end = QTime::fromString(slot->end_at, u"HH:mm:ss"_s);
-    const int left =
-        std::max(5, end.isValid() ? now.secsTo(end) : 24 * 3600 - now.msecsSinceStartOfDay() / 1000); // 24:00:00 is no time of a clock
+    const int left = std::max(5, SecondsLeft(*slot, session.Now));
     const bool fromHome = request.before_transition_type != "chat"_L1;
     data.boyfriend = Motions<Api::BoyfriendScheduleResponseDataBoyfriend>(
         session, Actor::Boyfriend, fromHome ? slot->chara_demo_number : slot->return_chara_demo_number, left);
@@ -86,9 +85,19 @@ static Api::DefinitionPetcameraViewing &Viewing(Session &session)
 
 QString WeatherNow(Session &session) { return Weather(session).weather; }
 
+int32_t CameraUnlock(const Session &session)
+{
+    for (const auto &story : session.Tables->Stories().mst_sub_stories)
+        if (story.event_category == "add_function"_L1 && story.mst_boyfriend_id == session.Player.mst_boyfriend_id)
+            return story.mst_unlock_id;
+    return 0;
+}
+
+static bool IsCameraOpen(Session &session) { return Progress::Opens(session, session.Active(), CameraUnlock(session)); }
+
 static const Drov::Mst_subscriptions &Limits(Session &session)
 {
-    if (const auto *limits = Drov::ChatRules::Limits(session.Master, session.Player.subscribe_status)) return *limits;
+    if (const auto *limits = Drov::ChatRules::Limits(session.Master, session.Status())) return *limits;
     throw Refusal{u"20003"_s, u"現在ご利用いただけません。"_s};
 }
 
@@ -99,7 +108,7 @@ static Api::PetCameraViewingStartResponseData StartViewing(Session &session, con
     auto &viewing = Viewing(session);
     auto &player = session.Player;
     int seconds = 0;
-    const auto grant = [&](bool may, int length) { seconds = may ? length : 0; };
+    const auto grant = [&](bool may, int length) { seconds = may && IsCameraOpen(session) ? length : 0; };
     if (request.type == 0) grant(viewing.free_views_day_count < limits.viewing_count, limits.viewing_second);
     if (request.type == 1) grant(viewing.video_ads_views_day_count < limits.viewing_count_by_ads, limits.viewing_second_by_ads);
     if (request.type == 2) grant(player.love >= limits.viewing_price_by_love, limits.viewing_second_by_love);
@@ -119,8 +128,8 @@ static void AddPetCamera(Server &server)
 {
     server.On<Api::PetCameracheckRequest>([](Session &session, const Api::PetCameracheckRequest &) {
         const auto &boyfriend = session.Active();
-        Api::PetCameracheckResponseData data{true, session.Player.subscribe_status, 0, !Drov::ChatRules::IsUnlimited(Limits(session)),
-                                             Viewing(session)};
+        Api::PetCameracheckResponseData data{IsCameraOpen(session), session.Status(), CameraUnlock(session),
+                                             !Drov::ChatRules::IsUnlimited(Limits(session)), Viewing(session)};
         data.room_object = data.room_object.Empty();
         for (const auto &object : session.Master.mst_room_objects) {
             const bool stands = !object.mst_item_id || Progress::Times(boyfriend, u"item %1"_s.arg(object.mst_item_id));

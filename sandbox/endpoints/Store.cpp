@@ -16,6 +16,7 @@ using Drov::JapanTime::IsWithin;
 
 static constexpr int MostGiftPoints = 100;
 static constexpr int MostAtOnce = 999;
+static constexpr int HomeAsksToo = 10; // seconds after a visit there in which asking for the list is no visit to the store
 
 static int Amount(const PlayerState &player, int itemId)
 {
@@ -24,11 +25,22 @@ static int Amount(const PlayerState &player, int itemId)
     return 0;
 }
 
-// A gift kind of which one is enough: she has it, so another one would be worth nothing.
+// A gift kind of which one is enough: she has it, or it waits in a gift or in the present box, so another one would be worth
+// nothing.
 static bool Holds(Session &session, int rewardId)
 {
+    const auto &player = session.Player;
     const auto line = Drov::ItemRules::FirstLine(session.Master, rewardId);
-    return line && Drov::ItemRules::Group(line->item->type) == Drov::Enums::ItemType::Gift && Amount(session.Player, line->item->id) > 0;
+    if (!line || Drov::ItemRules::Group(line->item->type) != Drov::Enums::ItemType::Gift) return false;
+    return Amount(player, line->item->id) > 0 ||
+           std::any_of(player.presents.begin(), player.presents.end(),
+                       [&](auto &p) { return p.mst_reward_id == rewardId && !p.received_date && p.period > session.Now; }) ||
+           std::any_of(player.boyfriends.begin(), player.boyfriends.end(), [&](auto &boyfriend) {
+               return std::any_of(boyfriend.gifts.begin(), boyfriend.gifts.end(), [&](auto &box) {
+                   return std::any_of(box.items.begin(), box.items.end(),
+                                      [&](auto &item) { return item.mst_item_id == rewardId && !item.substitute_item; });
+               });
+           });
 }
 
 static int Sent(Session &session, const Drov::Mst_gachas &gift)
@@ -58,21 +70,43 @@ static bool IsComplete(Session &session, const Drov::Mst_gachas &gift)
 static bool IsOffered(Session &session, const Drov::Mst_exchange_items &offer)
 {
     return IsWithin(offer.start_at, offer.end_at, session.Now) &&
-           (!offer.mst_boyfriend_id || offer.mst_boyfriend_id == session.Player.mst_boyfriend_id);
+           (!offer.mst_boyfriend_id || offer.mst_boyfriend_id == session.Player.mst_boyfriend_id) &&
+           Progress::Opens(session, session.Active(), offer.mst_unlock_id);
+}
+
+static void LookAtGoods(Session &session)
+{
+    auto &known = session.Player.known_offers;
+    for (const auto &offer : session.Master.mst_exchange_items)
+        if (IsOffered(session, offer) && !Has(known, offer.id)) known.push_back(offer.id);
+}
+
+static const Array<int32_t> &KnownGoods(Session &session)
+{
+    if (session.Player.known_offers.empty()) LookAtGoods(session); // to a new player the whole store is new, and so nothing is
+    return session.Player.known_offers;
+}
+
+bool HasNewGoods(Session &session)
+{
+    const auto &known = KnownGoods(session);
+    return session.Master.mst_exchange_items.First([&](auto &offer) { return IsOffered(session, offer) && !Has(known, offer.id); });
 }
 
 static Api::StoreListResponseData List(Session &session, const Api::StoreListRequest &)
 {
     auto &player = session.Player;
     Api::StoreListResponseData data{data.present.Empty(), data.pet_food.Empty(), data.gift_buy.Empty(), data.gift_exchange.Empty()};
+    const auto &known = KnownGoods(session);
     for (const auto &offer : session.Master.mst_exchange_items) {
         if (!IsOffered(session, offer)) continue;
         const int owned = Amount(player, Drov::StoreRules::ItemOfOffer(session.Master, offer.id).value_or(0));
         if (offer.type == "pet_food"_L1)
-            data.pet_food.push_back({offer.id, false, owned});
+            data.pet_food.push_back({offer.id, !Has(known, offer.id), owned});
         else
-            data.present.push_back({offer.id, false, owned});
+            data.present.push_back({offer.id, !Has(known, offer.id), owned});
     }
+    if (session.Now - player.home_at > HomeAsksToo) LookAtGoods(session);
     for (const auto *gift : session.Master.mst_gachas.All(&Drov::Mst_gachas::mst_boyfriend_id, player.mst_boyfriend_id)) {
         if (gift->type == "point"_L1)
             data.gift_exchange.push_back({gift->id, CanSend(session, *gift), IsComplete(session, *gift)});
@@ -110,7 +144,7 @@ static Api::StoreExchangeResponseData Exchange(Session &session, const Api::Stor
     }
     player.purchases.push_back({offer->type, offer->id, request.number, int32_t(session.Now)});
     Progress::Did(session, offer->type == "pet_food"_L1 ? u"itembuypet"_s : u"itembuy"_s);
-    data.user = UserOf(player);
+    data.user = UserOf(session);
     return data;
 }
 

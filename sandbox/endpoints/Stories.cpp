@@ -11,8 +11,6 @@ using namespace Qt::StringLiterals;
 using MainStory = Api::DefinitionMstMainStories;
 using SubStory = Api::DefinitionMstSubStories;
 
-static bool Has(const Array<int32_t> &list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
-
 template<class Row> static const Row &Find(const Array<Row> &rows, int id)
 {
     for (const Row &row : rows)
@@ -20,47 +18,52 @@ template<class Row> static const Row &Find(const Array<Row> &rows, int id)
     throw Refusal{u"20003"_s, u"そのストーリーはありません。"_s};
 }
 
-static bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId)
+static bool IsCross(const SubStory &row) { return row.event_category == "cross"_L1; } // belongs to both
+
+template<class Row> static bool HasBegun(const Session &session, const Row &row)
 {
-    const auto *unlock = session.Master.mst_unlocks.Find(unlockId);
-    return !unlockId || (unlock && Progress::Holds(session, boyfriend, *unlock));
+    return Drov::JapanTime::IsWithin(row.start_at, {}, session.Now);
 }
 
+// A free episode is hers once she has taken or read it.
 static Api::DefinitionMainStory StateOf(Session &session, const BoyfriendState &boyfriend, const MainStory &row)
 {
-    return {row.id, !row.price_ring || Has(boyfriend.bought_main_stories, row.id), Has(boyfriend.read_main_stories, row.id),
-            Drov::JapanTime::IsWithin(row.start_at, {}, session.Now) && Opens(session, boyfriend, row.mst_unlock_id)};
+    const bool isRead = Has(boyfriend.read_main_stories, row.id);
+    return {row.id, isRead || Has(boyfriend.bought_main_stories, row.id), isRead,
+            HasBegun(session, row) && Progress::Opens(session, boyfriend, row.mst_unlock_id)};
 }
 
 // After its normal period a story stays, at a higher price.
 static Api::DefinitionSubStory StateOf(Session &session, const BoyfriendState &boyfriend, const SubStory &row)
 {
-    const bool normal = Drov::JapanTime::IsWithin(row.start_at, row.end_at, session.Now);
-    return {row.id, !row.price_chain || Has(boyfriend.bought_sub_stories, row.id), Has(boyfriend.read_sub_stories, row.id),
-            Drov::JapanTime::IsWithin(row.start_at, {}, session.Now) && Opens(session, boyfriend, row.mst_unlock_id), normal};
+    const bool normal = Drov::JapanTime::IsWithin(row.start_at, row.end_at, session.Now), isRead = Has(boyfriend.read_sub_stories, row.id);
+    const auto &all = session.Player.boyfriends;
+    const bool isBought = IsCross(row) ? std::any_of(all.begin(), all.end(), [&](auto &b) { return Has(b.bought_sub_stories, row.id); })
+                                       : Has(boyfriend.bought_sub_stories, row.id);
+    return {row.id, isRead || isBought, isRead, HasBegun(session, row) && Progress::Opens(session, boyfriend, row.mst_unlock_id), normal};
 }
 
-static Api::StoryListResponseData List(Session &session, const Api::StoryListRequest &)
+// What has yet to begin is not in the list: the game announces it by itself.
+static Api::StoryListResponseData List(Session &session)
 {
     const auto &boyfriend = session.Active();
     Api::StoryListResponseData data{data.main_stories.Empty(), data.sub_stories.Empty(), data.gift_stories.Empty(),
                                     data.cross_stories.Empty()};
     for (const auto &row : session.Tables->Stories().mst_main_stories) {
-        if (row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) continue;
+        if (row.mst_boyfriend_id != boyfriend.mst_boyfriend_id || !HasBegun(session, row)) continue;
         const auto state = StateOf(session, boyfriend, row);
         const QString banner = u"m_story_%1_%2_%3_banner.png"_s.arg(row.mst_boyfriend_id).arg(row.chapter).arg(row.story);
         data.main_stories.push_back({row.id, state.is_purchase, state.is_read, state.is_unlock, banner});
         data.new_count += state.is_unlock && !state.is_read;
     }
     for (const auto &row : session.Tables->Stories().mst_sub_stories) {
-        const bool cross = row.event_category == "cross"_L1; // belongs to both
-        if (!cross && row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) continue;
+        if ((!IsCross(row) && row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) || !HasBegun(session, row)) continue;
         const auto state = StateOf(session, boyfriend, row);
         const auto add = [&](auto &list) {
             list.push_back(
                 {row.id, state.is_purchase, state.is_read, state.is_unlock, state.is_nomal_period, u"s_story_%1_banner.png"_s.arg(row.id)});
         };
-        if (cross)
+        if (IsCross(row))
             add(data.cross_stories);
         else if (row.event_category == "gift"_L1)
             add(data.gift_stories);
@@ -71,10 +74,25 @@ static Api::StoryListResponseData List(Session &session, const Api::StoryListReq
     return data;
 }
 
-template<class State> static void CheckOffer(const State &state)
+// Calls `see` with each open, unread episode that she has not seen in the list before.
+template<class See> static void ForNewStories(Session &session, See see)
 {
-    if (!state.is_unlock) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
-    if (state.is_purchase) throw Refusal{u"20004"_s, u"購入済みです。"_s};
+    const auto list = List(session);
+    const auto each = [&](const auto &stories, auto id) {
+        for (const auto &story : stories)
+            if (story.is_unlock && !story.is_read && !Has(session.Player.known_stories, story.*id)) see(story.*id);
+    };
+    each(list.main_stories, &Api::StoryListResponseDataMainStories::mst_main_story_id);
+    each(list.sub_stories, &Api::StoryListResponseDataSubStories::mst_sub_story_id);
+    each(list.gift_stories, &Api::StoryListResponseDataGiftStories::mst_sub_story_id);
+    each(list.cross_stories, &Api::StoryListResponseDataCrossStories::mst_sub_story_id);
+}
+
+int NewStories(Session &session)
+{
+    int count = 0;
+    ForNewStories(session, [&](int) { ++count; });
+    return count;
 }
 
 static Array<Api::DefinitionSecret> Secrets(const BoyfriendState &boyfriend)
@@ -85,14 +103,18 @@ static Array<Api::DefinitionSecret> Secrets(const BoyfriendState &boyfriend)
     return secrets;
 }
 
+// Buying what is hers already changes nothing: the phone asks again when the first answer was lost.
 static void AddBuying(Server &server)
 {
     server.On<Api::StoryMainBuyRequest>([](Session &session, const Api::StoryMainBuyRequest &request) {
         auto &boyfriend = session.Active();
         const auto &row = Find(session.Tables->Stories().mst_main_stories, request.mst_main_story_id);
-        CheckOffer(StateOf(session, boyfriend, row));
-        Pay(session.Player.ring, row.price_ring);
-        boyfriend.bought_main_stories.push_back(row.id);
+        const auto state = StateOf(session, boyfriend, row);
+        if (!state.is_purchase) {
+            if (!state.is_unlock) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+            Pay(session.Player.ring, row.price_ring);
+            boyfriend.bought_main_stories.push_back(row.id);
+        }
         return Api::StoryMainBuyResponseData{StateOf(session, boyfriend, row), session.Player.ring};
     });
 
@@ -100,9 +122,11 @@ static void AddBuying(Server &server)
         auto &boyfriend = session.Active();
         const auto &row = Find(session.Tables->Stories().mst_sub_stories, request.mst_sub_story_id);
         const auto state = StateOf(session, boyfriend, row);
-        CheckOffer(state);
-        Pay(session.Player.chain, row.price_chain + (state.is_nomal_period ? 0 : row.extra_chain));
-        boyfriend.bought_sub_stories.push_back(row.id);
+        if (!state.is_purchase) {
+            if (!state.is_unlock) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+            Pay(session.Player.chain, row.price_chain + (state.is_nomal_period ? 0 : row.extra_chain));
+            boyfriend.bought_sub_stories.push_back(row.id);
+        }
         return Api::StorySubBuyResponseData{StateOf(session, boyfriend, row), session.Player.chain};
     });
 }
@@ -114,7 +138,7 @@ static void AddReading(Server &server)
         const auto &row = Find(session.Tables->Stories().mst_main_stories, request.mst_main_story_id);
         auto &boyfriend = session.Owned(row.mst_boyfriend_id);
         const auto state = StateOf(session, boyfriend, row);
-        if (!state.is_unlock || !state.is_purchase) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+        if (!state.is_unlock || (!state.is_purchase && row.price_ring)) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
         if (!state.is_read) {
             boyfriend.read_main_stories.push_back(row.id);
             const auto *him = session.Master.mst_boyfriends.Find(row.mst_boyfriend_id);
@@ -132,7 +156,7 @@ static void AddReading(Server &server)
         const auto &row = Find(session.Tables->Stories().mst_sub_stories, request.mst_sub_story_id);
         auto &boyfriend = session.Active();
         const auto state = StateOf(session, boyfriend, row);
-        if (!state.is_unlock || !state.is_purchase) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
+        if (!state.is_unlock || (!state.is_purchase && row.price_chain)) throw Refusal{u"20003"_s, u"まだ開放されていません。"_s};
         if (!state.is_read) {
             boyfriend.read_sub_stories.push_back(row.id);
             static const QStringList kinds{u"gift"_s, u"cross"_s, u"yami"_s}; // every other event is a side story
@@ -145,7 +169,10 @@ static void AddReading(Server &server)
 
 void AddStories(Server &server)
 {
-    server.On<Api::StoryListRequest>(List);
+    server.On<Api::StoryListRequest>([](Session &session, const Api::StoryListRequest &) {
+        ForNewStories(session, [&](int id) { session.Player.known_stories.push_back(id); });
+        return List(session);
+    });
     AddBuying(server);
     AddReading(server);
 }

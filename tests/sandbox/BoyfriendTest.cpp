@@ -5,6 +5,8 @@
 #include <QCoreApplication>
 #include <QDir>
 #include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
 #include <gtest/gtest.h>
 
 using namespace Sandbox;
@@ -29,19 +31,21 @@ public:
         EXPECT_TRUE(file.open(QFile::ReadOnly) && FromJson(file.readAll(), book, &error)) << qPrintable(error);
         return book;
     }
-    QStringList Say(const QString &text, Moment moment = {})
+    Words Say(const QString &text, Moment moment = {})
     {
         moment.text = text;
         return replies.Choose(moment, said, random);
     }
-    // The group that a reply comes from.
-    QString GroupOf(const QStringList &reply)
+    const ReplyGroup *GroupFor(const QString &text, const Moment &moment = {})
     {
-        for (const auto *groups : {&replies.Book().always, &replies.Book().yami, &replies.Book().normal})
-            for (const auto &group : *groups)
-                for (const auto &line : group.lines)
-                    if (QStringList(line.begin(), line.end()) == reply) return group.id;
-        return {};
+        said.clear();
+        return Say(text, moment).group;
+    }
+    // All lists, the one that must never be a joke first.
+    QVector<const Array<ReplyGroup> *> Lists() const
+    {
+        const ReplyBook &book = replies.Book();
+        return {&book.always, &book.gentle, &book.asleep, &book.normal, &book.yami};
     }
 
     Replies replies{Read(QString::fromLatin1(GetParam()))};
@@ -53,11 +57,11 @@ INSTANTIATE_TEST_SUITE_P(Both, Talk, testing::Values("oru", "ibe"), [](auto &inf
 TEST_P(Talk, NeverTheSameTwiceInARow)
 {
     const QStringList hers{u"ねえ"_s, u"おはよう"_s, u"好き"_s, u"消えたい"_s, u"ありがとう"_s, u"うん"_s, u"💛"_s};
-    for (const bool yami : {false, true}) {
+    for (const Mood mood : {Mood::Usual, Mood::Dark, Mood::Gentle, Mood::Asleep}) {
         QStringList last;
         for (int i = 0; i < 300; ++i) {
             // Long stretches of the same words are the hard part: some occasions have only one or two lines.
-            const QStringList reply = Say(hers[i / 20 % hers.size()], {.number = i % 24, .isYami = yami, .again = i % 20 > 0});
+            const QStringList reply = Say(hers[i / 20 % hers.size()], {.number = i % 24, .mood = mood, .again = i % 20 > 0}).parts;
             ASSERT_FALSE(reply.isEmpty());
             ASSERT_NE(reply, last) << i;
             last = reply;
@@ -68,7 +72,7 @@ TEST_P(Talk, NeverTheSameTwiceInARow)
 TEST_P(Talk, HeGoesThroughAllThatFitsBeforeHeRepeatsHimself)
 {
     QSet<QStringList> replies;
-    for (int i = 0; i < 15; ++i) replies << Say(u"ほげ"_s);
+    for (int i = 0; i < 15; ++i) replies << Say(u"ほげ"_s).parts;
     EXPECT_EQ(replies.size(), 15);
 }
 
@@ -108,15 +112,38 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"ああああああ", "nonsense"},
         {"12345", "nonsense"},
         {"死にたい", "worry"},
-        {"好き。でも死にたい", "worry", {.isYami = true}},
+        {"好き。でも死にたい", "worry", {.mood = Mood::Dark}},
+        {"死にたい", "worry", {.mood = Mood::Away}},
         {"今日さ", "again", {.again = true}},
     };
-    for (const auto &c : cases) {
-        said.clear();
-        EXPECT_EQ(GroupOf(Say(c.hers, c.moment)), c.group) << qPrintable(c.hers);
+    for (const auto &c : cases) EXPECT_EQ(GroupFor(c.hers, c.moment)->id, c.group) << qPrintable(c.hers);
+    EXPECT_TRUE(Say(u"ひよりって呼んで"_s).parts.first().contains(u"ひより"_s));
+    EXPECT_TRUE(Say(u"カレー好き？"_s).parts.first().contains(u"カレー"_s));
+    EXPECT_FALSE(Say(u"カレー好き？"_s, {.mood = Mood::Away}).group) << "that can wait until he has his phone";
+}
+
+// content/texts/check.py hears the same messages. What counts is how the server's own expressions read them.
+TEST_P(Talk, WhatIsGraveIsNeverAJoke)
+{
+    QFile file(Content().filePath(u"texts/replies/heard.tsv"_s));
+    ASSERT_TRUE(file.open(QFile::ReadOnly));
+    QStringList kept;
+    for (const ReplyGroup &group : replies.Book().always) kept << group.id;
+    int heard = 0;
+    for (const QString &row : QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts)) {
+        const QStringList columns = row.split(u'\t');
+        const QStringList wanted = columns.value(2).split(u' ');
+        const bool isGrave = std::all_of(wanted.begin(), wanted.end(), [&](auto &word) { return kept.contains(word); });
+        if (row.startsWith(u'#') || !isGrave) continue;
+        ++heard;
+        for (const Mood mood : {Mood::Usual, Mood::Dark, Mood::Gentle, Mood::Asleep, Mood::Away}) {
+            const auto *group = GroupFor(columns[0], {.mood = mood, .asked = true, .again = true});
+            ASSERT_TRUE(group && wanted.contains(group->id)) << qPrintable(columns[0]) << int(mood);
+        }
     }
-    EXPECT_TRUE(Say(u"ひよりって呼んで"_s).first().contains(u"ひより"_s));
-    EXPECT_TRUE(Say(u"カレー好き？"_s).first().contains(u"カレー"_s));
+    EXPECT_GT(heard, 300);
+    const QString long_ = u"今日は電車がすごく混んでいて、会社に着いたらもうくたくただった。\n"_s.repeated(110);
+    EXPECT_EQ(GroupFor(long_ + u"もう死にたい。"_s + long_.left(100))->id, "worry") << "however much stands around it";
 }
 
 TEST_P(Talk, HeTypesLongerAtALongerMessage)
@@ -131,13 +158,27 @@ TEST_P(Talk, HeTypesLongerAtALongerMessage)
     EXPECT_LT(replies.TypingTime(text.left(20)), replies.TypingTime(text));
 }
 
+// The album holds the calls that she took, so he has to make each of them some day.
+TEST_P(Talk, HeMakesEveryCallOfTheAlbum)
+{
+    QFile file(Content().filePath(u"master/mst_memory_video_messages.json"_s));
+    ASSERT_TRUE(file.open(QFile::ReadOnly));
+    QSet<QString> calls;
+    for (const auto *groups : Lists())
+        for (const auto &group : *groups)
+            for (const auto &line : group.lines) calls.unite(QSet<QString>(line.begin(), line.end()));
+    for (const QJsonValue &film : QJsonDocument::fromJson(file.readAll()).array())
+        if (film["mst_boyfriend_id"] == replies.Book().boyfriend)
+            EXPECT_TRUE(calls.contains(u"video "_s + film["file_name"].toString())) << qPrintable(film["file_name"].toString());
+}
+
 // A slip in the tables would show only on the day when he says that line.
 TEST_P(Talk, EverythingInTheTablesCanBeSaid)
 {
-    const QStringList events{u"message"_s,      u"stamp"_s,     u"first"_s,       u"hour"_s,     u"talk"_s,
-                             u"rain"_s,         u"snow"_s,      u"hot"_s,         u"cold"_s,     u"silence"_s,
-                             u"gift"_s,         u"present"_s,   u"birthday"_s,    u"new_year"_s, u"christmas"_s,
-                             u"own_birthday"_s, u"valentine"_s, u"anniversary"_s, u"aside"_s};
+    const QStringList events{u"message"_s,  u"stamp"_s,    u"first"_s,     u"hour"_s,         u"talk"_s,      u"rain"_s,
+                             u"snow"_s,     u"hot"_s,      u"cold"_s,      u"silence"_s,      u"gift"_s,      u"present"_s,
+                             u"birthday"_s, u"new_year"_s, u"christmas"_s, u"own_birthday"_s, u"valentine"_s, u"anniversary"_s,
+                             u"aside"_s,    u"late"_s,     u"woke"_s};
     const QString voices = QString::fromUtf8([] {
         QFile file(Content().filePath(u"sound/sheets.json"_s));
         return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
@@ -151,12 +192,13 @@ TEST_P(Talk, EverythingInTheTablesCanBeSaid)
         if (part.startsWith("stamp_"_L1)) return Content().exists(u"pictures/2DStamps/"_s + part + u".png"_s);
         return !part.isEmpty() && !part.contains(placeholder) && (group.on == "present"_L1 || !part.contains("{item}"_L1));
     };
-    for (const auto *groups : {&replies.Book().always, &replies.Book().yami, &replies.Book().normal})
+    for (const auto *groups : Lists())
         for (const auto &group : *groups) {
             EXPECT_TRUE(events.contains(group.on)) << qPrintable(group.id);
             EXPECT_TRUE(QRegularExpression(group.match).isValid()) << qPrintable(group.id);
             // What must never be a joke is never left to the next group.
             EXPECT_GE(group.lines.size(), groups == &replies.Book().always ? 2u : 1u) << qPrintable(group.id);
+            EXPECT_TRUE(!group.stays || groups == &replies.Book().always) << qPrintable(group.id);
             for (const auto &line : group.lines) {
                 EXPECT_LE(std::count_if(line.begin(), line.end(), [](auto &part) { return !part.startsWith("wait "_L1); }),
                           groups == &replies.Book().always ? 4 : 3)

@@ -1,54 +1,4 @@
-#include "sandbox/Client.h"
-
-#include <QCoreApplication>
-#include <QDeadlineTimer>
-#include <QJsonArray>
-#include <QNetworkRequest>
-#include <QWebSocket>
-
-class Chat : public Phone {
-public:
-    Chat()
-    {
-        Do("clock 2026-06-10T08:00+09:00"); // a day like any other
-        Create();
-        Meet();
-    }
-
-    bool Wait(const std::function<bool()> &condition)
-    {
-        for (QDeadlineTimer end(5000); !condition() && !end.hasExpired();) QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
-        return condition();
-    }
-    bool Open(const QString &roomId)
-    {
-        QNetworkRequest request(QUrl(Call("/connection/info").Data()["websocket_url"].toString()));
-        request.setRawHeader("RoomId", roomId.toLatin1());
-        request.setRawHeader("BoyfriendId", "1");
-        request.setRawHeader("Authorization", token.toLatin1());
-        socket = std::make_unique<QWebSocket>();
-        const auto failed = std::make_shared<bool>(false); // the socket tells of its end once more when it is destroyed
-        QObject::connect(socket.get(), &QWebSocket::disconnected, [failed] { *failed = true; });
-        QObject::connect(socket.get(), &QWebSocket::textMessageReceived,
-                         [this](const QString &text) { frames << QJsonDocument::fromJson(text.toUtf8()).object(); });
-        socket->open(request);
-        Wait([&] { return *failed || socket->state() == QAbstractSocket::ConnectedState; });
-        return socket->state() == QAbstractSocket::ConnectedState;
-    }
-    void Write(const QString &text, const QString &guid)
-    {
-        socket->sendTextMessage(QString(R"({"action":"sendmessage","data":"%1","type":"message","guid":"%2"})").arg(text, guid));
-    }
-    QJsonArray History(qint64 after = 0)
-    {
-        return Call("/chat/list", R"("mst_boyfriend_id":1,"recent_created_at":)" + QByteArray::number(after))
-            .Data()["timeline_components"]
-            .toArray();
-    }
-
-    std::unique_ptr<QWebSocket> socket;
-    QVector<QJsonObject> frames;
-};
+#include "sandbox/Chat.h"
 
 TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
 {
@@ -167,6 +117,78 @@ TEST_F(Chat, HeWritesWhileSheIsAwayAndWhileSheIsThere)
     Do("socket 1001");
     ASSERT_TRUE(Wait([&] { return socket->state() == QAbstractSocket::UnconnectedState; }));
     EXPECT_EQ(int(socket->closeCode()), 1001);
+}
+
+TEST_F(Chat, EverythingThatSheCanTypeArrives)
+{
+    Do("quiet on");
+    ASSERT_TRUE(Open(room));
+    const QString family = "👩🏽‍❤️‍💋‍👨🏿"; // one letter to her
+    Write(family.repeated(64), "g1");
+    Write("あ" + family.repeated(1000), "g2");
+    ASSERT_TRUE(Wait([&] { return frames.size() == 2; }));
+    const QJsonArray rows = History();
+    EXPECT_EQ(rows[0]["contents"], family.repeated(64));
+    EXPECT_EQ(rows[1]["guid"], "g2") << "or her phone would send it for ever";
+    EXPECT_GT(rows[1]["contents"].toString().size(), 3000);
+    EXPECT_FALSE(rows[1]["contents"].toString().back().isHighSurrogate());
+}
+
+TEST_F(Chat, HeTakesBackAMessage)
+{
+    Do("say うわあああ after=0");
+    Do("withdraw");
+    EXPECT_EQ(Call("/home").Data()["new_messages"], 0);
+    EXPECT_EQ(Call("/chat/refresh/check").Data()["is_refresh"], true);
+    const QJsonValue message = History().last();
+    EXPECT_EQ(message["is_cancel_message"], true);
+    EXPECT_EQ(message["contents"], "");
+}
+
+TEST_F(Chat, AClockThatWasAheadHoldsNothingUp)
+{
+    Do("quiet on");
+    ASSERT_TRUE(Open(room));
+    Do("clock +400d");
+    for (int i = 0; i < 10; ++i) Write("うん", QString("g%1").arg(i));
+    Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)");
+    ASSERT_TRUE(Wait([&] { return frames.size() == 10; }));
+    Do("set boyfriends.0.chat_sendable_count=0");
+    Do("clock 2026-06-10T09:00+09:00");
+    const auto left = [&] { return Call("/user/info").Data()["boyfriend"]["chat_sendable_count"].toInt(); };
+    EXPECT_EQ(left(), 0);
+    Do("clock +21m");
+    EXPECT_EQ(left(), 2);
+    Do("clock +1d");
+    EXPECT_EQ(Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)").status, 200);
+    Do("clock 2025-06-10T09:00+09:00");
+    EXPECT_EQ(Call("/home").Data()["relation_count"], 1);
+}
+
+TEST_F(Chat, HisBirthdayCountsWhenSheWritesToHim)
+{
+    const auto has = [&] {
+        for (const QJsonValue &trophy : Call("/memories/list").Data()["memories"]["trophy"].toArray())
+            if (trophy["mst_trophy_id"] == 3) return true;
+        return false;
+    };
+    Do("quick on");
+    ASSERT_TRUE(Open(room));
+    Do("clock 2026-12-23T20:00+09:00");
+    Ask("おめでとう");
+    EXPECT_FALSE(has());
+    Do("clock 2026-12-24T20:00+09:00");
+    Ask("おめでとう");
+    EXPECT_TRUE(has());
+}
+
+TEST_F(Chat, HeRemembersHowToCallHer)
+{
+    Do("quick on");
+    ASSERT_TRUE(Open(room));
+    Ask("ひよりって呼んで");
+    for (const QJsonValue &answer : Call("/user/info").Data()["ums"].toArray())
+        if (answer["mst_um_id"] == 4) EXPECT_EQ(answer["answer"], "ひより");
 }
 
 TEST_F(Chat, VoicesAndCallsStayUnreadUntilSheOpensThem)

@@ -1,30 +1,6 @@
 #include "records/Codec.h"
 #include "records/endpoints/All.h"
-#include "sandbox/Client.h"
-
-#include <QJsonArray>
-
-class Features : public Phone {
-public:
-    Features()
-    {
-        Create();
-        Meet();
-    }
-    QJsonValue Story(int id)
-    {
-        for (const QJsonValue &story : Call("/story/list").Data()["main_stories"].toArray())
-            if (story["mst_main_story_id"] == id) return story;
-        return {};
-    }
-    Answer Read(int id) { return Call("/story/main/read", "\"mst_main_story_id\":" + QByteArray::number(id)); }
-    int Owned(int item)
-    {
-        for (const QJsonValue &owned : Call("/user/info").Data()["items"].toArray())
-            if (owned["mst_item_id"] == item) return owned["number"].toInt();
-        return 0;
-    }
-};
+#include "sandbox/Features.h"
 
 // With nothing but defaults in it a call may be refused, but it is known, fails nowhere inside, and what it answers reads.
 TEST_F(Features, EveryCallIsAnswered)
@@ -47,13 +23,14 @@ TEST_F(Features, EveryCallIsAnswered)
 TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
 {
     EXPECT_EQ(Story(34)["is_unlock"], false);
+    EXPECT_EQ(Story(33)["is_purchase"], false) << "free, but not hers yet";
     EXPECT_EQ(Read(34).status, 400);
     EXPECT_EQ(Read(33).status, 200);
     EXPECT_EQ(Story(34)["is_unlock"], true);
     Read(34);
     EXPECT_EQ(Read(35).status, 400) << "not paid";
     EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9);
-    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").status, 400);
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9) << "hers already: the answer was lost";
     Read(35);
     Read(35);
     EXPECT_EQ(Call("/home").Data()["boyfriend"]["status"], "couple");
@@ -64,6 +41,9 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
         Do("set chain=10 boyfriends.0.bought_sub_stories=[]");
         return 10 - Call("/story/sub/buy", R"("mst_sub_story_id":101)").Data()["user_chain"].toInt();
     };
+    EXPECT_EQ(Story(33)["is_purchase"], true);
+    EXPECT_EQ(Story(36)["is_purchase"], false);
+    EXPECT_TRUE(Story(37).isUndefined()) << "the game announces it by itself";
     EXPECT_EQ(price("2027-03-31T23:59+09:00"), 2);
     EXPECT_EQ(price("2027-04-01T00:01+09:00"), 3);
 }
@@ -149,6 +129,11 @@ TEST_F(Features, TheCameraGrantsWhatIsLeftOfTheDay)
     const auto view = [&](int type) {
         return Call("/pet/camera/viewing/start", "\"type\":" + QByteArray::number(type)).Data()["viewing_second"].toInt();
     };
+    EXPECT_EQ(Call("/pet/cameracheck").Data()["is_unlock"], false);
+    EXPECT_EQ(view(2), 0) << "it comes with the story";
+    Read(33);
+    Read(34);
+    EXPECT_EQ(Call("/pet/cameracheck").Data()["is_unlock"], true);
     EXPECT_EQ(view(0), 60);
     EXPECT_EQ(view(0), 60);
     EXPECT_EQ(Call("/pet/camera/freecheck").Data()["is_free_viewing"], false);
@@ -159,4 +144,11 @@ TEST_F(Features, TheCameraGrantsWhatIsLeftOfTheDay)
     EXPECT_EQ(view(2), 0);
     Do("clock +1d");
     EXPECT_EQ(view(0), 60);
+    Do("item 11"); // a pass for a day
+    EXPECT_EQ(Call("/pet/camera/freecheck").Data()["is_limit"], false);
+    EXPECT_EQ(view(0), 300);
+    Do("clock +23h");
+    EXPECT_EQ(Call("/home").Data()["user"]["subscribe_status"], 3);
+    Do("clock +2h");
+    EXPECT_EQ(Call("/home").Data()["user"]["subscribe_status"], 0);
 }

@@ -86,6 +86,13 @@ TEST_F(Phone, EveryFaultHappensOnDemandAndOnceMeansOnce)
     time.start();
     EXPECT_EQ(during("delay=0.3").status, 200);
     EXPECT_GE(time.elapsed(), 300);
+    Do("fault * no times=2");
+    EXPECT_EQ(Call("/ngword/check", R"("first_text":"花","second_text":"山田")").Data()["is_check_success"], false);
+    EXPECT_EQ(Call("/settings/update", R"("bgm_flag":false,"bgm_volume":1,"se_volume":1,"voice_volume":1,"message_speed":1,)"
+                                       R"("is_push_notification":false)")
+                  .Data()["is_update_success"],
+              false);
+    EXPECT_EQ(Call("/user/info").Data()["user"]["bgm_volume"], 70) << "and nothing was done";
     QString why;
     EXPECT_FALSE(server.Command("fault /home explode", &why));
     EXPECT_TRUE(why.contains("explode"));

@@ -1,0 +1,20 @@
+#pragma once
+// When he can answer, and in what mood he is.
+#include "sandbox/Server.h"
+#include "sandbox/chat/Replies.h"
+
+namespace Sandbox {
+
+// Until his schedule turns to what comes next.
+int SecondsLeft(const Drov::Mst_boyfriend_schedules &slot, qint64 now);
+// The next time at which his schedule lets him answer.
+qint64 FreeAt(const Session &session, int32_t boyfriendId);
+
+// She wrote something grave not long ago: his dark mood rests.
+inline bool NeedsHim(const Session &session, const BoyfriendState &boyfriend) { return boyfriend.grave_until > session.Now; }
+Mood MoodOf(const Session &session, const BoyfriendState &boyfriend);
+
+// She wrote something grave, and it stays with him for so many hours.
+void TakeToHeart(const Session &session, BoyfriendState &boyfriend, int hours);
+
+} // namespace Sandbox
