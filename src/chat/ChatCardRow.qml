@@ -56,7 +56,7 @@ ChatRow {
         visible: row.kind === "call"
         x: 104
         anchors.verticalCenter: parent.verticalCenter
-        text: "ビデオ通話"
+        text: row.title
         font.weight: Font.Bold
         color: row.opened ? Theme.inkSoft : Theme.hisInk
     }
@@ -75,7 +75,7 @@ ChatRow {
             x: 132
             width: parent.width - x - 20
             anchors.verticalCenter: parent.verticalCenter
-            text: row.title || "プレゼント"
+            text: row.title
             elide: Text.ElideRight
             font.weight: Font.Black
             color: Theme.hisInk

@@ -2,42 +2,70 @@ import QtQuick
 import QtQuick.Templates as T
 import Velmina
 
-// Where she writes. It grows with the text, up to four lines.
+// Where she writes. It grows with the text, up to four lines. With nothing left to send it is closed and says until when.
 Card {
     id: input
 
     property var screen
     property real safeBottom: 0
     property real side: 0 // how much further than the room it goes on each side
-    property bool cut: false // the text was too long: the tap that ended the edit does not send the rest
     readonly property real line: 44
+    readonly property var room: screen.room
+    readonly property bool closed: room.limit.closed
+    readonly property string opens: closed ? screen.OpensIn(room.limit.next) : ""
+    readonly property string note: room.waitsLong ? screen.waitingText : field.length ? opens : ""
+    property real noteHeight: note ? 38 : 0
+    Behavior on noteHeight { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
 
     function send() {
-        if (cut)
-            cut = false
-        else
-            screen.TapSend(field.text)
+        endEdit()
+        screen.TapSend(field.text)
     }
     function endEdit() {
         const kept = screen.EndEdit(field.text)
-        cut = kept !== field.text
-        if (cut) field.text = kept
+        if (kept === field.text) return
+        field.text = kept
+        field.cursorPosition = field.length
     }
 
     x: -side
     width: 750 + 2 * side
-    height: frame.height + 50 + safeBottom + radius // the lower corners lie below the screen
+    height: frame.y + frame.height + 25 + safeBottom + radius // the lower corners lie below the screen
     radius: 44
     raised: true
+    onClosedChanged: if (closed) field.focus = false
 
+    Row {
+        x: input.side + 54
+        y: 20
+        height: 30
+        opacity: input.noteHeight / 38
+        visible: opacity > 0
+        spacing: 14
+        TypingDots {
+            visible: input.room.waitsLong
+            anchors.verticalCenter: parent.verticalCenter
+            size: 9
+        }
+        Label {
+            objectName: "chatNote"
+            anchors.verticalCenter: parent.verticalCenter
+            text: input.note
+            font.pixelSize: 23
+            font.weight: Font.Bold
+            color: Theme.inkSoft
+        }
+    }
     FieldFrame {
         id: frame
         x: input.side + 24
-        y: 25
+        y: 25 + input.noteHeight
         width: 602
         height: Math.max(76, Math.min(4, field.lineCount) * input.line + 32)
         radius: 38
         active: field.activeFocus
+        wrong: excess.text
+        color: input.closed ? Theme.tint : Theme.paper
         clip: true
         Behavior on height { NumberAnimation { duration: Theme.motionTap; easing.type: Easing.OutCubic } }
 
@@ -62,18 +90,16 @@ Card {
                 wrapMode: TextEdit.Wrap
                 textFormat: TextEdit.PlainText
                 verticalAlignment: lineCount > 1 ? TextEdit.AlignTop : TextEdit.AlignVCenter
+                font.family: hint.font.family // controls take the system's otherwise
                 font.pixelSize: 30
                 font.weight: Font.Bold
                 color: Theme.ink
                 selectionColor: Theme.accent
                 selectedTextColor: Theme.accentInk
                 selectByMouse: true
-                readOnly: input.screen.sending
-                opacity: readOnly ? .5 : 1
-                onTextChanged: {
-                    input.cut = false
-                    input.screen.Type(text)
-                }
+                readOnly: input.room.sending
+                opacity: readOnly || input.closed ? .5 : 1
+                onTextChanged: input.room.Type(text)
                 onActiveFocusChanged: if (!activeFocus) input.endEdit()
                 onCursorRectangleChanged: {
                     const cursor = cursorRectangle
@@ -81,12 +107,8 @@ Card {
                     else if (cursor.y + cursor.height > area.contentY + area.height) area.contentY = cursor.y + cursor.height - area.height
                 }
                 Keys.onReturnPressed: event => {
-                    if (event.modifiers & Qt.ShiftModifier) {
-                        event.accepted = false
-                        return
-                    }
-                    input.endEdit()
-                    input.send()
+                    if (event.modifiers & Qt.ShiftModifier) event.accepted = false
+                    else input.send()
                 }
                 cursorDelegate: Rectangle {
                     width: 4
@@ -96,13 +118,26 @@ Card {
                 }
             }
         }
-        Label {
-            x: 34
+        Row {
+            x: 42
             anchors.verticalCenter: parent.verticalCenter
             visible: !field.length && !field.preeditText
-            text: "メッセージを入力"
-            font.pixelSize: 27
-            color: Theme.inkSoft
+            spacing: 12
+            Sign {
+                visible: input.closed
+                anchors.verticalCenter: parent.verticalCenter
+                sign: "timer"
+                width: 34
+                opacity: .7
+            }
+            Label {
+                id: hint
+                objectName: "chatHint"
+                anchors.verticalCenter: parent.verticalCenter
+                text: input.closed ? input.opens : input.screen.hintText
+                font.pixelSize: 27
+                color: Theme.inkSoft
+            }
         }
         MouseArea {
             objectName: "chatInputButton"
@@ -110,6 +145,25 @@ Card {
             enabled: !field.activeFocus
             cursorShape: Qt.IBeamCursor
             onClicked: input.screen.TapInput()
+        }
+    }
+    Rectangle { // how far she is over the limit
+        visible: excess.text
+        anchors.right: frame.right
+        anchors.rightMargin: 26
+        y: frame.y - height / 2
+        width: excess.implicitWidth + 28
+        height: 36
+        radius: 18
+        color: Theme.danger
+        Label {
+            id: excess
+            objectName: "chatExcess"
+            anchors.centerIn: parent
+            text: input.screen.Excess(field.text)
+            font.pixelSize: 21
+            font.weight: Font.Black
+            color: "white"
         }
     }
     SignButton {
@@ -120,28 +174,32 @@ Card {
         anchors.bottom: frame.bottom
         anchors.bottomMargin: -2
         width: 82
-        kind: "main"
-        sign: input.screen.sending ? "" : "send"
+        kind: input.closed ? "tint" : "main"
+        opacity: input.closed ? .6 : 1
+        sign: input.room.sending ? "" : "send"
         onTapped: input.send()
         TypingDots {
-            visible: input.screen.sending
+            visible: input.room.sending
             anchors.centerIn: parent
             color: Theme.accentInk
             size: 11
         }
     }
     Connections {
-        target: input.screen
+        target: input.room
         function onHandedOver() {
             field.clear()
-            field.forceActiveFocus()
+            if (!input.closed) field.forceActiveFocus()
         }
+        function onDraftChanged() { field.text = input.room.draft }
+    }
+    Connections {
+        target: input.screen
         function onInputWanted() {
             field.cursorPosition = field.length
             field.forceActiveFocus()
             InputMethod.show()
         }
-        function onDraftChanged() { field.text = input.screen.draft }
     }
-    Component.onCompleted: field.text = screen.draft
+    Component.onCompleted: field.text = room.draft
 }

@@ -3,21 +3,33 @@
 #include <QTextBoundaryFinder>
 
 namespace Drov::ChatInputFieldEmoji {
-QString Limited(const QString &text, int limit, bool &truncated)
+// Where the next letter ends, or below 0. Parts joined to one picture, such as a family, stay together.
+static qsizetype NextEnd(QTextBoundaryFinder &finder, const QString &text)
 {
-    truncated = false;
+    constexpr QChar joiner(0x200D);
+    qsizetype end = finder.toNextBoundary();
+    while (end > 0 && end < text.size() && (text[end - 1] == joiner || text[end] == joiner)) end = finder.toNextBoundary();
+    return end;
+}
+
+int Count(const QString &text)
+{
+    QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, text);
+    int count = 0;
+    while (NextEnd(finder, text) > 0) ++count;
+    return count;
+}
+
+QString Limited(const QString &text, int limit)
+{
     if (limit <= 0) return text;
     QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, text);
     qsizetype end = 0;
     for (int count = 0; count < limit; ++count) {
-        const qsizetype next = finder.toNextBoundary();
-        if (next < 0) return text;
-        // Parts joined to one picture, such as a family, stay together.
-        constexpr QChar joiner(0x200D);
-        if (text[next - 1] == joiner || (next < text.size() && text[next] == joiner)) --count;
+        const qsizetype next = NextEnd(finder, text);
+        if (next < 0 || next > LongestMessage) break;
         end = next;
     }
-    truncated = end < text.size();
     return text.left(end);
 }
 } // namespace Drov::ChatInputFieldEmoji

@@ -1,9 +1,12 @@
 #pragma once
-// The length of what she types, counted as a reader counts: an emoji or an accented letter is one.
+// The length of what she types, counted as a reader counts: an emoji or an accented letter is one. What goes out has a
+// limit of its own, which only letters with whole towers of accents reach.
 #include <QString>
 
 namespace Drov::ChatInputFieldEmoji {
 inline constexpr int LimitNum = 64;
-// The first `limit` of them; `truncated` tells whether more followed. 0 means no limit.
-QString Limited(const QString &text, int limit, bool &truncated);
+inline constexpr int LongestMessage = 2000; // UTF-16 units; more may never arrive
+int Count(const QString &text);
+// As much of the text as can be sent. A limit of 0 means none.
+QString Limited(const QString &text, int limit = LimitNum);
 } // namespace Drov::ChatInputFieldEmoji

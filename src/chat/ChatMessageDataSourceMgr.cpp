@@ -67,10 +67,10 @@ Task ChatMessageDataSourceMgr::CreateChat()
     OnChanged();
 }
 
-Task ChatMessageDataSourceMgr::CreateChatWithNoBuffer(bool &ok)
+TaskOf<bool> ChatMessageDataSourceMgr::CreateChatWithNoBuffer()
 {
     DeleteCache();
-    co_await Load(Part::Newest, true, &ok);
+    co_return co_await Load(Part::Newest, true);
 }
 
 Task ChatMessageDataSourceMgr::ReNewChat()
@@ -87,7 +87,7 @@ void ChatMessageDataSourceMgr::SocketOpened()
     if (asked) Start([this] { return ReNewChat(); });
 }
 
-Task ChatMessageDataSourceMgr::Load(Part part, bool anew, bool *ok)
+TaskOf<bool> ChatMessageDataSourceMgr::Load(Part part, bool anew)
 {
     if (part == Part::Newest) renewalWaits = true;
     while (calling) co_await Until([this] { return !calling; });
@@ -100,15 +100,15 @@ Task ChatMessageDataSourceMgr::Load(Part part, bool anew, bool *ok)
 
     HistoryCall call{part == Part::Older, anew ? 0 : knownUntil};
     if (part == Part::Older) call.Time = window.empty() ? 0 : window.front().mMsgTime;
-    co_await AskHistory(call);
-    if (ok) *ok = call.Ok;
-    if (call.Ok) {
-        CreateChatMessagesList(call.Rows, part, part == Part::Newest && (call.Time == 0 || call.Rows.size() >= LongestReply));
+    const History rows = co_await AskHistory(call);
+    if (rows) {
+        CreateChatMessagesList(*rows, part, part == Part::Newest && (call.Time == 0 || rows->size() >= LongestReply));
         if (part == Part::Newest) SendLost(sentBefore);
     } else if (part == Part::Newest) {
         complete = false; // the next message or connection asks again
         if (created) JoinHeld();
     }
+    co_return rows.has_value();
 }
 
 void ChatMessageDataSourceMgr::CreateChatMessagesList(const Array<Api::DefinitionTimeline> &records, Part part, bool whole)
@@ -244,14 +244,12 @@ void ChatMessageDataSourceMgr::SaveMessagesOnExit()
     cache.Save(rows, knownUntil);
 }
 
-void ChatMessageDataSourceMgr::DelayShown(const QString &key)
+void ChatMessageDataSourceMgr::Change(const QString &key, const std::function<void(ChatMsg &)> &change)
 {
-    for (auto row = window.rbegin(); row != window.rend(); ++row) {
-        if (row->Key() != key || !row->mDelay) continue;
-        row->mDelay = 0;
-        OnChanged();
-        return;
-    }
+    const auto row = std::find_if(window.rbegin(), window.rend(), [&](const ChatMsg &r) { return r.Key() == key; });
+    if (row == window.rend()) return;
+    change(*row);
+    OnChanged();
 }
 } // namespace Drov
 

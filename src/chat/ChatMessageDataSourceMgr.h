@@ -4,6 +4,7 @@
 #include "chat/ChatMessageCache.h"
 #include "chat/WebSocketChat.h"
 #ifndef Q_MOC_RUN
+#include <optional>
 #include <set>
 #endif
 
@@ -17,15 +18,14 @@ public:
     struct HistoryCall {
         bool Past = false;
         int64_t Time = 0;
-        bool Ok = false;
-        Array<Api::DefinitionTimeline> Rows;
     };
+    using History = std::optional<Array<Api::DefinitionTimeline>>; // none: it could not be had
 
     explicit ChatMessageDataSourceMgr(ChatMessageCache cache);
     ~ChatMessageDataSourceMgr() override { StopTasks(); }
     static ChatMessageDataSourceMgr *Get() { return Instance(); }
 
-    std::function<Task(HistoryCall &)> AskHistory;
+    std::function<TaskOf<History>(HistoryCall)> AskHistory;
     std::function<void(WebSocketChat::MsgData, std::function<void()> callback, std::function<void()> onCompleted)> SendMsg;
     std::function<void(WebSocketChat::MsgData)> SendAgain;
 
@@ -36,8 +36,8 @@ public:
     Task CreateChat();
     // The server wants the device to forget what it keeps.
     void ForgetCache();
-    // Everything anew; what is shown stays if that fails.
-    Task CreateChatWithNoBuffer(bool &ok);
+    // Everything anew. False: it failed, and what is shown stays.
+    TaskOf<bool> CreateChatWithNoBuffer();
     // What the connection may have missed, up to the newest message.
     Task ReNewChat();
     // A page further, when the player pulls the list past its end.
@@ -51,8 +51,8 @@ public:
     void SendStampMsg(const QString &name, std::function<void()> callback = {});
     void SaveMessagesOnExit();
 
-    // What the player has seen of a row, by its key.
-    void DelayShown(const QString &key);
+    // What she has seen or opened of a row, by its key.
+    void Change(const QString &key, const std::function<void(ChatMsg &)> &change);
 
     Event<> OnChanged;
     Event<> OnNewMessage; // a row joined at the end
@@ -62,7 +62,7 @@ private:
     enum class Part { Newest, Newer, Older };
     class Turn;
 
-    Task Load(Part part, bool anew = false, bool *ok = nullptr);
+    TaskOf<bool> Load(Part part, bool anew = false);
     void CreateChatMessagesList(const Array<Api::DefinitionTimeline> &records, Part part, bool whole);
     void Send(MsgTypeEnum type, const QString &contents, std::function<void()> callback);
     void Join(ChatMsg row);

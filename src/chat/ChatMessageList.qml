@@ -31,7 +31,6 @@ ListView {
     boundsBehavior: Flickable.StopAtBounds // the view's own elastic pull twitches when a row is recycled meanwhile
     flickDeceleration: 2600
     maximumFlickVelocity: 9000
-    clip: true
     // The list runs from the bottom up: its header lies below the newest row.
     header: Item { height: list.spaceBelow }
     footer: Item { height: list.spaceAbove }

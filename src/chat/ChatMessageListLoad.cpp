@@ -26,6 +26,14 @@ static QString ShownTime(const ChatMsg &row)
     return time.toString(u"MM/dd"_s) + u" ("_s + days[time.date().dayOfWeek() - 1] + u')';
 }
 
+static QString TitleOf(const ChatMsg &row)
+{
+    if (row.mMsgType == Call) return Etc::FillTextByKey(u"5-1-1ChatVideoCall-text"_s, u"ビデオ通話"_s);
+    if (row.mMsgType != Gift) return {};
+    const QString title = ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title;
+    return title.isEmpty() ? Etc::FillTextByKey(u"5-1-1ChatGiftCard-text"_s, u"プレゼント"_s) : title;
+}
+
 QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
 {
     if (!index.isValid() || index.row() >= rowCount()) return {};
@@ -42,7 +50,7 @@ QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
             return Etc::FillTextByKey(u"5-1-1ChatCancelMessage-text"_s, u"{0}が送信を取り消しました"_s).replace(u"{0}"_s, BoyfriendName);
         return row.mSrtMsg;
     case Time:
-        return ShownTime(row);
+        return seen ? Etc::FillTextByKey(u"5-1-1ChatRead-text"_s, u"既読"_s) + u'\n' + ShownTime(row) : ShownTime(row);
     case Delay:
         return row.mMsgType == Str ? row.mDelay : 0;
     case Opened:
@@ -51,19 +59,17 @@ QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
         if (row.mMsgType == Gift) return ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).picture;
         return QString(row.mPicMsgSpriteName).remove(u"(Clone)"_s);
     case Title:
-        return row.mMsgType == Gift ? ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title : QString();
+        return TitleOf(row);
     case First:
         return first;
-    case Seen:
-        return seen;
     }
     return {};
 }
 
 QHash<int, QByteArray> ChatMessageListLoad::roleNames() const
 {
-    return {{Kind, "kind"},     {Key, "key"},         {Mine, "mine"},   {Text, "words"},  {Time, "time"}, {Delay, "delay"},
-            {Opened, "opened"}, {Picture, "picture"}, {Title, "title"}, {First, "first"}, {Seen, "seen"}};
+    return {{Kind, "kind"},   {Key, "key"},       {Mine, "mine"},       {Text, "words"},  {Time, "time"},
+            {Delay, "delay"}, {Opened, "opened"}, {Picture, "picture"}, {Title, "title"}, {First, "first"}};
 }
 
 void ChatMessageListLoad::SetLoadingOlder(bool on)

@@ -12,7 +12,7 @@ class ChatMessageListLoad : public QAbstractListModel {
     QML_ELEMENT
     Q_PROPERTY(bool loadingOlder READ LoadingOlder NOTIFY loadingOlderChanged)
 public:
-    enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First, Seen };
+    enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First };
 
     using QAbstractListModel::QAbstractListModel;
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(items.size()); }

@@ -8,9 +8,8 @@ Item {
     required property int index
     required property string key
     required property bool mine
-    required property string time
+    required property string time // her own also tells here that he has read it
     required property bool first
-    required property bool seen
     property real bodyWidth: 0
     property real bodyHeight: 0
     property bool timed: true
@@ -56,7 +55,7 @@ Item {
             x: row.mine ? body.x - width - 12 : body.x + body.width + 12
             y: body.y + body.height - height
             horizontalAlignment: row.mine ? Text.AlignRight : Text.AlignLeft
-            text: (row.mine && row.seen ? "既読\n" : "") + row.time
+            text: row.time
             font.pixelSize: Theme.typeTiny
             color: Theme.inkSoft
         }

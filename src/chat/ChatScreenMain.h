@@ -1,30 +1,29 @@
 #pragma once
-// The messenger's room with the active boyfriend. Which room it is stays fixed from its opening on, whoever is
-// selected later.
-#include "chat/ChatMessageDataSourceMgr.h"
-#include "chat/ChatMessageListLoad.h"
-#include "chat/ChatStaminaModel.h"
-#include "common/Him.h"
+// The messenger's room as she sees and taps it. What happens in it is ChatRoom's; drawers and dialogs lie over it.
+#include "chat/ChatRoom.h"
 #include "shell/Destinations.h"
-#include "shell/screens/ScreenBase.h"
 
 namespace Drov {
 class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Drov::ChatMessageListLoad *messages READ Messages CONSTANT)
-    Q_PROPERTY(Drov::ChatStaminaModel *stamina READ Stamina CONSTANT)
+    Q_PROPERTY(Drov::ChatRoom *room READ Room CONSTANT)
     Q_PROPERTY(QString boyName READ BoyfriendName NOTIFY facesChanged)
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
     Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
-    Q_PROPERTY(QString draft READ Draft NOTIFY draftChanged)
-    Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged) // the text waits for the connection
-    Q_PROPERTY(bool refreshing READ Refreshing NOTIFY refreshingChanged)
+    Q_PROPERTY(bool reachable MEMBER reachable NOTIFY doingChanged)
+    Q_PROPERTY(QString sendableText READ SendableText CONSTANT)
+    Q_PROPERTY(QString hintText READ HintText CONSTANT)
+    Q_PROPERTY(QString waitingText READ WaitingText CONSTANT)
 public:
     using CustomDisplayOption = ChatDisplayOption;
     struct TextHolder {
         static inline QString ChatNoConnectionText = QStringLiteral("接続が切断されました。\n通信環境をご確認ください。");
         static inline QString ChatInputCharacerLimitDialogText = QStringLiteral("メッセージは64文字までしか入力できません。");
+        static inline QString ChatSendableCountText = QStringLiteral("送れる数"), ChatInputHintText = QStringLiteral("メッセージを入力");
+        static inline QString ChatWaitingText = QStringLiteral("電波を待っています。つながったら届けます"),
+                              ChatOpensInText = QStringLiteral("あと{0}で送れます"), ChatClosedText = QStringLiteral("いまは送れません"),
+                              ChatTooLongText = QStringLiteral("長すぎます");
         static void LoadText();
     };
 
@@ -34,10 +33,10 @@ public:
     bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
-    void OnAndroidBackButtonPressed() override { BackToChatSelectBoyScreen(); }
+    void OnAndroidBackButtonPressed() override;
     void OnConnectionTimedOut(DoneTask doneTask) override;
-    void OnScreenWillChangeToChat(DoneTask doneTask) override;
-    void OnScreenWillChangeToHome(DoneTask doneTask) override { OnScreenWillChangeToChat(std::move(doneTask)); }
+    void OnScreenWillChangeToChat(DoneTask doneTask) override { OnConnectionTimedOut(std::move(doneTask)); }
+    void OnScreenWillChangeToHome(DoneTask doneTask) override { OnConnectionTimedOut(std::move(doneTask)); }
 
     // Tells the server which push message led here, before the room is chosen.
     static inline std::function<Task()> SendCallBackToServerWhenMessageOpened;
@@ -48,55 +47,36 @@ public:
     Q_INVOKABLE void TapSend(const QString &text);
     // The text as the field keeps it once the edit has ended.
     Q_INVOKABLE QString EndEdit(const QString &text);
-    Q_INVOKABLE void Type(const QString &text) { typed = text; }
+    // What the field says about a text that is too long; nothing for any other.
+    Q_INVOKABLE QString Excess(const QString &text) const;
+    // What it says as long as nothing can be sent; `next` is the time until then.
+    Q_INVOKABLE QString OpensIn(const QString &next) const;
 
-    ChatMessageListLoad *Messages() { return &messages; }
-    ChatStaminaModel *Stamina() const { return chatStaminaModel; }
-    QString BoyfriendName() const { return boyfriendId > 0 ? Him::Of(boyfriendId).FullName() : QString(); }
-    QString BoyIcon() const { return Him::Of(boyfriendId).Icon(isIllBoy); }
-    QString Draft() const { return typed; }
-    bool Sending() const { return sending; }
-    bool Refreshing() const { return refreshing; }
+    ChatRoom *Room() const { return room; }
+    QString BoyfriendName() const;
+    QString BoyIcon() const;
+    static QString SendableText() { return TextHolder::ChatSendableCountText; }
+    static QString HintText() { return TextHolder::ChatInputHintText; }
+    static QString WaitingText() { return TextHolder::ChatWaitingText; }
 
 signals:
     void facesChanged();
     void doingChanged();
-    void draftChanged();
-    void sendingChanged();
-    void refreshingChanged();
-    void handedOver();  // the field is emptied
     void inputWanted(); // the field gets the focus
 
 protected:
     void OnDestroy() override;
 
 private:
-    void OpenRoom();
-    Task AskHistory(ChatMessageDataSourceMgr::HistoryCall &call);
-    Task CheckRefresh();
-    Task LoadSendingLimit();
-    Task ConnectMissionProgressVuro();
+    // Out of the room by any door. She is back in it if nothing is behind that door.
+    void Go(const QString &address, DisplayOption option);
     void SetBFIcon();
-    Task Page(bool older);
     Task FollowHisDay();
-    void SaveAll();
-    void FollowAppEvents();
-    void OnTakenOver();
-    void TellSendingLimit();
-    void SetSending(bool on);
-    UIBase *ShowMessage(const QString &text, std::function<void()> closed = {});
+    Task TellSendingLimit();
 
-    ChatMessageListLoad messages;
-    ChatStaminaModel *chatStaminaModel;
-    ChatMessageCache cache;
-    Ref<ChatMessageDataSourceMgr> store;
-    Ref<WebSocketChat> socket;
-    int boyfriendId = 0;
+    ChatRoom *room;
     QString doing;
-    bool isIllBoy = false;
-    bool limitKnown = false;
-    bool keyboardFocus = false;
-    bool sending = false, refreshing = false, leaving = false;
-    QString typed; // what stands in the field
+    bool reachable = true, isIllBoy = false;
+    Ref<UIBase> tooLong; // as long as it is up, the tap that ended the edit sends nothing
 };
 } // namespace Drov

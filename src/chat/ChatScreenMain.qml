@@ -4,6 +4,9 @@ import Velmina
 ChatScreenMain {
     id: screen
 
+    property real drawer: 0 // how high something covers the foot of the room: the rows make way
+    readonly property bool free: room.limit.unlimited
+
     Paper {
         anchors.fill: parent
         signs: true
@@ -18,21 +21,27 @@ ChatScreenMain {
         readonly property real safeBottom: keyboard ? 0 : screen.height - y - height
         property real lift: keyboard ? keyboard - (screen.height - y - height) : 0
         Behavior on lift { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
-        onLiftChanged: list.follow(false)
+        // Where the room ends and what she writes or chooses with begins.
+        readonly property real foot: Math.min(input.y, height - screen.drawer)
+        onKeyboardChanged: list.follow(false)
 
-        ChatMessageList {
-            id: list
-            y: -safe.y
+        Item { // the rows go under the limit's card and end there: no half line between it and the head
+            y: screen.free ? head.y + head.height - head.radius : limit.y + limit.height / 2
             width: parent.width
-            height: input.y + 40 - y // below the round corners of the input
-            model: screen.messages
-            spaceAbove: head.height + 110
-            spaceBelow: 54
+            height: safe.foot + 40 - y // below the round corners of the input
+            clip: true
+            ChatMessageList {
+                id: list
+                anchors.fill: parent
+                model: screen.room.messages
+                spaceAbove: screen.free ? head.radius + 12 : limit.height / 2 + 12
+                spaceBelow: 54
+            }
         }
         Rectangle { // older messages are on their way
-            visible: screen.messages.loadingOlder
+            visible: screen.room.messages.loadingOlder
             anchors.horizontalCenter: parent.horizontalCenter
-            y: head.height + 100
+            y: head.y + head.height + (screen.free ? 24 : 120)
             width: 132
             height: 56
             radius: 28
@@ -75,7 +84,7 @@ ChatScreenMain {
                     objectName: "boyName"
                     x: 184
                     y: head.height - (screen.doing ? 76 : 60) - height / 2
-                    width: 750 - x - 120
+                    width: (screen.free ? limit.x : refresh.x) - x - 16
                     text: screen.boyName
                     elide: Text.ElideRight
                     font.pixelSize: Theme.typeHeading
@@ -88,6 +97,8 @@ ChatScreenMain {
                     y: head.height - 51
                     spacing: 9
                     Rectangle {
+                        objectName: "reachableDot"
+                        visible: screen.reachable
                         anchors.verticalCenter: parent.verticalCenter
                         width: 15
                         height: 15
@@ -95,7 +106,7 @@ ChatScreenMain {
                         color: Theme.dark ? Theme.accent : Theme.mint
                     }
                     Label {
-                        width: Math.min(implicitWidth, 440)
+                        width: Math.min(implicitWidth, (screen.free ? limit.x : refresh.x) - 226)
                         text: screen.doing
                         elide: Text.ElideRight
                         font.pixelSize: 23
@@ -103,19 +114,22 @@ ChatScreenMain {
                     }
                 }
                 SignButton {
+                    id: refresh
                     objectName: "chatRefreshButton"
                     x: 750 - width - 24
                     y: head.height - 96
-                    sign: "swap"
-                    enabled: !screen.refreshing
+                    sign: "refresh"
+                    enabled: !screen.room.refreshing
                     onTapped: screen.TapRefresh()
                 }
             }
         }
         ChatStaminaView {
-            x: 32
-            y: head.y + head.height + 20
-            stamina: screen.stamina
+            id: limit
+            x: screen.free ? refresh.x - width - 16 : 20
+            y: head.y + head.height + (screen.free ? -92 : 20)
+            stamina: screen.room.limit
+            title: screen.sendableText
         }
         ChatInput {
             id: input

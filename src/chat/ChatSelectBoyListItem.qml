@@ -5,10 +5,9 @@ import Velmina
 Pressable {
     id: item
 
-    required property var modelData
-    readonly property var room: modelData
+    required property var row
 
-    objectName: "room_" + room.boyId
+    objectName: "room_" + row.boyId
     width: 750 - 2 * Theme.spaceEdge
     height: 168
 
@@ -21,10 +20,10 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
             width: 120
             height: 120
-            name: item.room.icon
+            name: item.row.icon
         }
         Rectangle { // he is in his yami mode
-            visible: item.room.isIll
+            visible: item.row.isIll
             x: 106
             y: 104
             width: 44
@@ -45,7 +44,7 @@ Pressable {
             x: 168
             y: 32
             width: time.x - x - 16
-            text: item.room.name
+            text: item.row.name
             elide: Text.ElideRight
             font.pixelSize: 32
             font.weight: Font.Black
@@ -55,7 +54,7 @@ Pressable {
             anchors.right: parent.right
             anchors.rightMargin: 30
             anchors.baseline: name.baseline
-            text: item.room.time
+            text: item.row.time
             font.pixelSize: 22
             color: Theme.inkSoft
         }
@@ -64,7 +63,7 @@ Pressable {
             y: 82
             width: (badge.visible ? badge.x : parent.width - 30) - x - 16
             height: 66
-            text: item.room.message
+            text: item.row.message
             wrapMode: Text.Wrap
             maximumLineCount: 2
             elide: Text.ElideRight
@@ -78,8 +77,8 @@ Pressable {
             anchors.right: parent.right
             anchors.rightMargin: 26
             y: 88
-            count: item.room.unread
-            text: item.room.unreadText
+            count: item.row.unread
+            text: item.row.unreadText
         }
     }
 }

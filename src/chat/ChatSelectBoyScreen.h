@@ -1,17 +1,16 @@
 #pragma once
 // The messenger's rooms, one per boyfriend.
+#include "engine/canvas/RowModel.h"
 #include "records/definitions/Boyfriend.h"
 #include "records/definitions/Chat.h"
 #include "shell/Destinations.h"
-#include "shell/screens/ScreenBase.h"
-
-#include <QVariantList>
 
 namespace Drov {
 class ChatSelectBoyScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList rooms READ Rooms NOTIFY roomsChanged) // boyId, icon, isIll, name, message, time, unread, unreadText
+    Q_PROPERTY(RowModel *rooms READ Rooms CONSTANT) // boyId, icon, figure, isIll, name, message, time, unread, unreadText
+    Q_PROPERTY(QString title READ Title CONSTANT)
 public:
     using CustomDisplayOption = ChatSelectBoyDisplayOption;
     using ScreenBase::ScreenBase;
@@ -24,7 +23,8 @@ public:
 
     Q_INVOKABLE void onPressBackButton();
     Q_INVOKABLE void onClickListItem(int boyId);
-    QVariantList Rooms() const { return rooms; }
+    RowModel *Rooms() { return &rooms; }
+    static QString Title();
 
 #ifndef Q_MOC_RUN
     // By the number of each boyfriend in the list; who is not in it comes last.
@@ -32,15 +32,11 @@ public:
     static QString LastMessageLine(const Api::DefinitionTimelineInfo &room, const QString &name);
 #endif
 
-signals:
-    void roomsChanged();
-
 private:
-    static QVariantMap Row(const Api::DefinitionTimelineInfo &room);
-    void showChatScreen();
+    static RowModel::Row RowOf(const Api::DefinitionTimelineInfo &room);
+    void Go(const QString &address, DisplayOption option);
 
-    QVariantList rooms;
-    Array<Api::DefinitionTimelineInfo> timelineInfos;
+    RowModel rooms;
     bool leaving = false;
 };
 } // namespace Drov

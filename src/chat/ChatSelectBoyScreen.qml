@@ -9,10 +9,25 @@ ChatSelectBoyScreen {
         signs: true
     }
     CanvasSafeArea {
+        id: area
+
         TopBar {
             id: head
-            title: "トーク"
+            title: screen.title
             onBackTapped: screen.onPressBackButton()
+        }
+        // They wait below, each to see whom she writes to.
+        Repeater {
+            model: screen.rooms
+            Art {
+                required property int index
+                required property var row
+                x: (area.width - width) / 2 + (index - (screen.rooms.count - 1) / 2) * width
+                y: area.height - height * .86
+                width: 368
+                height: width * 4 / 3
+                name: row.figure
+            }
         }
         ListView {
             anchors.fill: parent
@@ -23,7 +38,7 @@ ChatSelectBoyScreen {
             boundsBehavior: contentHeight > height ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
             delegate: ChatSelectBoyListItem {
                 x: Theme.spaceEdge
-                onClicked: screen.onClickListItem(room.boyId)
+                onClicked: screen.onClickListItem(row.boyId)
             }
         }
     }

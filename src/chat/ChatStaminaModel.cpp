@@ -11,6 +11,7 @@ using namespace Qt::StringLiterals;
 
 void ChatStaminaModel::Set(const Mst_subscriptions *row, int64_t time, int value)
 {
+    isKnown = true;
     limits = row ? *row : Mst_subscriptions{};
     isUnlimited = row && ChatRules::IsUnlimited(*row);
     lastRecoveryTime = time;

@@ -9,6 +9,7 @@ class ChatStaminaModel : public Manager {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool unlimited READ IsUnlimited NOTIFY valueChanged)
+    Q_PROPERTY(bool closed READ IsClosed NOTIFY valueChanged) // nothing left to send
     Q_PROPERTY(bool full READ IsMax NOTIFY valueChanged)
     Q_PROPERTY(QString count READ CountText NOTIFY valueChanged) // 3/10
     Q_PROPERTY(QString next READ NextText NOTIFY valueChanged)   // 04:49
@@ -16,6 +17,8 @@ class ChatStaminaModel : public Manager {
 public:
     using Manager::Manager;
 
+    bool IsKnown() const { return isKnown; } // the server has told
+    bool IsClosed() const { return isKnown && !CanSend(); }
     bool IsUnlimited() const { return isUnlimited; }
     int CurrentValue() const { return currentValue; }
     int MaxValue() const { return limits.chats_limits; }
@@ -49,7 +52,7 @@ private:
     void UpdateValue(bool forceNotifyValueChanged);
 
     Mst_subscriptions limits{};
-    bool isUnlimited = false;
+    bool isKnown = false, isUnlimited = false;
     int64_t lastRecoveryTime = 0;
     int lastRecoveryValue = 0;
     int currentValue = 0, nextRecoverySeconds = 0;

@@ -1,65 +1,84 @@
 import QtQuick
 import Velmina
 
-// How many messages she can still send, and when the next one comes back.
+// How many messages she can still send, and when the next one comes back. Without a limit its mark alone.
 Card {
     id: view
 
     property var stamina
+    property string title
+    readonly property bool free: stamina.unlimited
 
-    width: 686
-    height: 82
-    radius: 41
+    width: free ? 132 : 710
+    height: free ? 64 : 82
+    radius: height / 2
+    flat: free
+    color: free ? Theme.tint : Theme.card
 
     Art {
-        x: 18
-        y: 13
-        width: 56
-        height: 56
+        x: view.free ? 12 : 20
+        anchors.verticalCenter: parent.verticalCenter
+        width: view.free ? 48 : 56
+        height: width
         name: "2DStoreMerchandiseIcons/item_003"
     }
     Label {
-        x: 86
-        y: 10
-        text: "送れる数"
-        font.pixelSize: Theme.typeTiny
-        color: Theme.inkSoft
-    }
-    Label {
-        objectName: "chatCount"
-        x: 86
-        y: 34
-        text: view.stamina.unlimited ? "∞" : view.stamina.count
-        font.pixelSize: 27
+        objectName: "unlimitedMark"
+        visible: view.free
+        x: 72
+        anchors.verticalCenter: parent.verticalCenter
+        text: "∞"
+        font.pixelSize: Theme.typeHeading
         font.weight: Font.Black
     }
-    ProgressBar {
-        x: 212
-        anchors.verticalCenter: parent.verticalCenter
-        width: next.visible ? 310 : 440
-        height: 22
-        value: view.stamina.unlimited ? 1 : view.stamina.fill
-        fill: view.stamina.full || view.stamina.unlimited ? Theme.gold : Theme.accent
-        Behavior on width { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
-    }
-    Row {
-        id: next
-        visible: !view.stamina.unlimited && view.stamina.next
-        x: 546
-        anchors.verticalCenter: parent.verticalCenter
-        spacing: 8
-        Sign {
-            anchors.verticalCenter: parent.verticalCenter
-            sign: "timer"
-            width: 30
-            opacity: .7
+    Item {
+        objectName: "staminaBar"
+        visible: !view.free
+        anchors.fill: parent
+
+        Label {
+            x: 90
+            y: 10
+            text: view.title
+            font.pixelSize: Theme.typeTiny
+            color: Theme.inkSoft
         }
         Label {
+            objectName: "chatCount"
+            x: 90
+            y: 34
+            text: view.stamina.count
+            font.pixelSize: 27
+            font.weight: Font.Black
+        }
+        ProgressBar {
+            x: 220
             anchors.verticalCenter: parent.verticalCenter
-            text: view.stamina.next
-            font.pixelSize: Theme.typeSmall
-            font.weight: Font.Bold
-            color: Theme.inkSoft
+            width: next.visible ? 316 : 456
+            height: 22
+            value: view.stamina.fill
+            fill: view.stamina.full ? Theme.gold : Theme.accent
+            Behavior on width { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+        }
+        Row {
+            id: next
+            visible: view.stamina.next
+            x: 564
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 8
+            Sign {
+                anchors.verticalCenter: parent.verticalCenter
+                sign: "timer"
+                width: 30
+                opacity: .7
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                text: view.stamina.next
+                font.pixelSize: Theme.typeSmall
+                font.weight: Font.Bold
+                color: Theme.inkSoft
+            }
         }
     }
 }

@@ -100,9 +100,7 @@ TEST(ChatInput, IsCountedAsAReaderCounts)
                                                                        {u"か\u3099き\u3099く"_s, 2, u"か\u3099き\u3099"_s},
                                                                        {u"👩\u200d👩\u200d👧a"_s, 1, u"👩\u200d👩\u200d👧"_s},
                                                                        {u"👩\u200d👩\u200d👧a"_s, 2, u"👩\u200d👩\u200d👧a"_s}}) {
-        bool truncated = false;
-        EXPECT_EQ(ChatInputFieldEmoji::Limited(text, limit, truncated), kept);
-        EXPECT_EQ(truncated, kept != text) << text.toStdString();
+        EXPECT_EQ(ChatInputFieldEmoji::Limited(text, limit), kept);
     }
 }
 

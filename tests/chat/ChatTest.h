@@ -16,7 +16,18 @@ public:
         for (const ChatMsg &row : ChatMessageDataSourceMgr::Get()->Messages()) texts << row.mSrtMsg;
         return texts;
     }
+    QString TextOf(const QString &name) // nothing when it does not show
+    {
+        const QQuickItem *item = Find(name);
+        return item ? item->property("text").toString() : QString();
+    }
     bool IsConnected() { return WebSocketChat::SocketInstance()->State() == WebSocketChat::WsCode::open; }
+    void CloseMessage()
+    {
+        Step(.4); // it has to arrive first
+        Tap("leftButton");
+        ASSERT_TRUE(StepUntil([&] { return !Find(u"dialogPanel"_s); }));
+    }
     void Type(const QString &text)
     {
         QQuickItem *field = Find(u"chatField"_s);

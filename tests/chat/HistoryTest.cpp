@@ -127,7 +127,7 @@ public:
         store->SendAgain = [this](ChatMsgData frame) {
             if (connected) toServer << frame;
         };
-        store->AskHistory = [this](Store::HistoryCall &call) -> Task {
+        store->AskHistory = [this](Store::HistoryCall call) -> TaskOf<Store::History> {
             const int number = ++calls;
             for (int n = Dice(4); n > 0; --n) co_await NextFrame();
             auto rows = history;
@@ -137,9 +137,9 @@ public:
             if (rows.size() > most) rows.erase(rows.begin(), rows.end() - long(most));
             const bool ok = !failing || number % 3;
             for (int n = Dice(4); n > 0; --n) co_await NextFrame();
-            call.Ok = ok;
-            if (ok) call.Rows = rows;
             --calls;
+            if (ok) co_return rows;
+            co_return std::nullopt;
         };
         list = std::make_unique<ChatMessageListLoad>();
         tester = std::make_unique<QAbstractItemModelTester>(list.get(), QAbstractItemModelTester::FailureReportingMode::Fatal);
@@ -160,10 +160,7 @@ public:
     }
     void Refresh()
     {
-        store->Start([this]() -> Task {
-            bool ok = false;
-            co_await store->CreateChatWithNoBuffer(ok);
-        });
+        store->Start([this]() -> Task { co_await store->CreateChatWithNoBuffer(); });
     }
 
     QStringList Shown() const

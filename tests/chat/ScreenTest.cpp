@@ -12,16 +12,16 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     EXPECT_EQ(Shown(), QStringList{u"おはよう"_s});
     EXPECT_TRUE(FindText(u"おはよう"_s));
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
-    EXPECT_EQ(screen->Stamina()->CountText(), u"10/10"_s);
+    EXPECT_EQ(screen->Room()->Limit()->CountText(), u"10/10"_s);
 
     const QString text =
         u"<b>ただいま</b> 👩‍👩‍👧 https://example.com/とてもながいことばとてもながいことば"_s;
     Type(text);
     Click(u"chatSendButton"_s);
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
-    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), QString());
+    EXPECT_EQ(TextOf(u"chatField"_s), QString());
     EXPECT_TRUE(FindText(text)) << "drawn as it is";
-    EXPECT_EQ(screen->Stamina()->CurrentValue(), 9);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
     EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; }, 90)) << "his answer";
     EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressVuro") >= 1; }));
 }
@@ -37,13 +37,13 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     Click(u"chatSendButton"_s);
     Click(u"chatSendButton"_s);
     Frame();
-    EXPECT_TRUE(screen->Sending());
-    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"まってて"_s);
+    EXPECT_TRUE(screen->Room()->Sending());
+    EXPECT_EQ(TextOf(u"chatField"_s), u"まってて"_s);
     EXPECT_TRUE(Shown().isEmpty());
-    EXPECT_EQ(screen->Stamina()->CurrentValue(), 10);
-    ASSERT_TRUE(StepUntil([&] { return !screen->Sending(); })) << "the connection comes back by itself";
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 10);
+    ASSERT_TRUE(StepUntil([&] { return !screen->Room()->Sending(); })) << "the connection comes back by itself";
     EXPECT_EQ(Shown(), QStringList{u"まってて"_s});
-    EXPECT_EQ(screen->Stamina()->CurrentValue(), 9);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
 
     // Leaving gives the frame up and keeps the text.
     Do(u"socket 1001"_s);
@@ -55,8 +55,23 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     Step(2);
     manager.DestroyAllScreenAndFooterObjectsFromParents();
     ASSERT_TRUE(screen = Open());
-    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"あとで"_s);
+    EXPECT_EQ(TextOf(u"chatField"_s), u"あとで"_s);
     EXPECT_FALSE(Shown().contains(u"あとで"_s));
+}
+
+TEST_F(ChatTest, SheIsToldWhenHerTextHasToWait)
+{
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    Do(u"socket shut"_s);
+    ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
+    screen->Room()->SendText(u"きこえる？"_s);
+    Step(2);
+    EXPECT_FALSE(FindText(u"電波"_s)) << "not at the first hitch";
+    EXPECT_TRUE(StepUntil([&] { return FindText(u"電波"_s); }, 4));
+    Do(u"socket open"_s);
+    EXPECT_TRUE(StepUntil([&] { return Shown().size() == 1 && !FindText(u"電波"_s); }, 4));
 }
 
 TEST_F(ChatTest, AtNothingLeftTheReasonShowsAndTheTextStays)
@@ -66,26 +81,103 @@ TEST_F(ChatTest, AtNothingLeftTheReasonShowsAndTheTextStays)
     ASSERT_TRUE(screen);
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
     screen->TapSend(u"1"_s);
-    EXPECT_EQ(screen->Stamina()->CurrentValue(), 0);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 0);
     Type(u"2"_s);
     Click(u"chatSendButton"_s);
-    ASSERT_TRUE(StepUntil([&] { return FindText(u"送れない状態"_s); }));
-    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), u"2"_s);
+    ASSERT_TRUE(StepUntil([&] { return FindText(u"送れません"_s); }));
+    EXPECT_EQ(TextOf(u"chatField"_s), u"2"_s);
     EXPECT_EQ(Shown().count(u"2"_s), 0);
+    CloseMessage();
+    EXPECT_TRUE(TextOf(u"chatNote"_s).contains(screen->Room()->Limit()->NextText()));
+    Type({});
+    EXPECT_TRUE(TextOf(u"chatHint"_s).contains(screen->Room()->Limit()->NextText())) << "it says when it opens";
+}
+
+TEST_F(ChatTest, WithoutALimitOnlyItsMarkShows)
+{
+    ASSERT_TRUE(Open());
+    EXPECT_TRUE(Find(u"staminaBar"_s));
+    EXPECT_FALSE(Find(u"unlimitedMark"_s));
+    Do(u"set subscribe_status=3"_s);
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+    ASSERT_TRUE(Open());
+    EXPECT_FALSE(Find(u"staminaBar"_s));
+    EXPECT_TRUE(Find(u"unlimitedMark"_s));
+}
+
+TEST_F(ChatTest, HeCountsAsThereWhileHisDayLetsHimAnswer)
+{
+    struct Case {
+        const char *time;
+        bool there;
+    };
+    for (const auto &[time, there] :
+         {Case{"2026-12-24T01:30+09:00", false}, {"2026-12-24T19:00+09:00", true}, {"2026-12-24T10:00+09:00", false}}) {
+        Do(u"clock "_s + QLatin1StringView(time));
+        ASSERT_TRUE(Open()) << time;
+        Frame();
+        EXPECT_EQ(Find(u"reachableDot"_s) != nullptr, there) << time;
+        manager.DestroyAllScreenAndFooterObjectsFromParents();
+        Step(.1);
+    }
+}
+
+TEST_F(ChatTest, WhatRisesFromBelowLiftsTheRows)
+{
+    Do(u"say おはよう"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    Step(.5);
+    const auto place = [&] { return FindText(u"おはよう"_s)->mapToScene({}).y(); };
+    const double before = place();
+    screen->setProperty("drawer", 600);
+    Step(.5);
+    EXPECT_LT(place(), before - 300);
+    screen->setProperty("drawer", 0);
+    Step(.5);
+    EXPECT_EQ(place(), before);
 }
 
 TEST_F(ChatTest, ATextTooLongIsCutAndNotSentByTheSameTap)
 {
+    Do(u"quiet on"_s);
     ASSERT_TRUE(Open());
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    const auto enter = [&] { QTest::keyClick(&window, Qt::Key_Return); };
+    const std::function<void()> ways[] = {[&] { Click(u"chatSendButton"_s); }, enter};
+    for (const auto &send : ways) {
+        Click(u"chatInputButton"_s);
+        Frame();
+        ASSERT_TRUE(Find(u"chatField"_s)->hasActiveFocus());
+        Type(QString(64, u'あ'));
+        EXPECT_FALSE(Find(u"chatExcess"_s));
+        Type(QString(70, u'あ'));
+        EXPECT_EQ(TextOf(u"chatExcess"_s), u"70/64"_s);
+        const qsizetype shown = Shown().size();
+        send();
+        ASSERT_TRUE(StepUntil([&] { return FindText(u"64文字"_s); }));
+        EXPECT_EQ(TextOf(u"chatField"_s), QString(64, u'あ'));
+        CloseMessage();
+        EXPECT_EQ(Shown().size(), shown);
+        Click(u"chatSendButton"_s);
+        EXPECT_TRUE(StepUntil([&] { return Shown().size() > shown; })) << "the next one sends it";
+    }
+}
+
+TEST_F(ChatTest, WhoeverLeavesInTheMiddleOfALongTextFindsAllOfItAgain)
+{
+    const QString text(70, u'あ');
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
     Click(u"chatInputButton"_s);
     Frame();
     ASSERT_TRUE(Find(u"chatField"_s)->hasActiveFocus());
-    Type(QString(70, u'あ'));
-    Click(u"chatSendButton"_s);
-    ASSERT_TRUE(StepUntil([&] { return FindText(u"64文字"_s); }));
-    EXPECT_EQ(Find(u"chatField"_s)->property("text").toString(), QString(64, u'あ'));
-    EXPECT_TRUE(Shown().isEmpty());
+    Type(text);
+    screen->OnAndroidBackButtonPressed();
+    ASSERT_TRUE(StepUntil([] { return !ChatScreenMain::Instance(); }));
+    EXPECT_FALSE(FindText(u"64文字"_s));
+    ASSERT_TRUE(Open());
+    EXPECT_EQ(TextOf(u"chatField"_s), text);
 }
 
 TEST_F(ChatTest, WhatHeWroteWhileTheAppSleptIsThere)
@@ -180,7 +272,7 @@ TEST_F(ChatTest, TheRoomListTellsWhatIsNew)
     Frame();
     EXPECT_TRUE(FindText(u"<i>に</i>"_s));
     ASSERT_TRUE(Find(u"unread"_s));
-    EXPECT_EQ(Find(u"unread"_s)->property("text"), u"2"_s);
+    EXPECT_EQ(TextOf(u"unread"_s), u"2"_s);
     EXPECT_EQ(PlayerDataManager::CurrentHomeSaveData.new_chat, 2);
     Click(u"room_1"_s);
     ASSERT_TRUE(StepUntil([&] { return ChatScreenMain::Instance() && ChatScreenMain::Instance()->IsShowingScreen(); }, 60));

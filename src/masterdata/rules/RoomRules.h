@@ -16,6 +16,8 @@ const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfrie
 const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId);
 // Asset of "2DBoyfriendAnimation", two frames side by side; named by the selected boyfriend, whosever slot it is.
 QString SlotPicture(const Mst_boyfriend_schedules &slot, int selectedBoyfriendId);
+// Asleep, at work or in class he cannot: he answers later, begins nothing, and does not count as there.
+bool CanAnswer(const Mst_boyfriend_schedules &slot);
 QString CanAnswerText(const Mst_boyfriend_schedules &slot);
 
 // ---- motions

@@ -18,10 +18,21 @@ static HisDay YamiHour(const Him &him)
     return {page.section(u'\n', 0, 0), page.section(u'\n', 1)};
 }
 
+static const Mst_boyfriend_schedules *Now(int boyfriendId)
+{
+    return RoomRules::CurrentSlot(MasterDataDeserializer::Instance(), boyfriendId, TimeManager::Unixtime());
+}
+
+bool HisDay::IsReachable(int boyfriendId, bool yami)
+{
+    const auto *slot = yami ? nullptr : Now(boyfriendId);
+    return !slot || RoomRules::CanAnswer(*slot);
+}
+
 HisDay HisDay::Of(int boyfriendId, bool yami)
 {
     if (yami) return YamiHour(Him::Of(boyfriendId));
-    const auto *slot = RoomRules::CurrentSlot(MasterDataDeserializer::Instance(), boyfriendId, TimeManager::Unixtime());
+    const auto *slot = Now(boyfriendId);
     return slot ? HisDay{slot->schedule, slot->text} : HisDay();
 }
 } // namespace Drov

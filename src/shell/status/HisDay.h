@@ -7,6 +7,8 @@ struct HisDay {
     QString now, words;
 
     static HisDay Of(int boyfriendId, bool yami);
+    // Whether a message reaches him now. In his dark mood he never sleeps.
+    static bool IsReachable(int boyfriendId, bool yami);
     bool operator==(const HisDay &) const = default;
 };
 } // namespace Drov
