@@ -52,6 +52,21 @@ Array<Api::DefinitionBoyfriendList> ListOfBoyfriends(const Session &session)
     return list;
 }
 
+// The banner of the season, and the page that tells of it.
+static Api::DefinitionCampaign Campaign(const Session &session)
+{
+    static constexpr struct {
+        int from, to; // month and day
+        const char *picture, *page;
+    } seasons[] = {{701, 831, "02", "summer"}, {1210, 1224, "05", "birthday"}, {101, 1231, "04", "welcome"}};
+    const QDate today = Drov::JapanTime::Date(session.Now);
+    const int date = today.month() * 100 + today.day();
+    const auto &season = *std::find_if(std::begin(seasons), std::end(seasons), [&](auto &s) { return s.from <= date && date <= s.to; });
+    return {u"%1/content/Assets/2D_Data/2DAASAssets/2DBannerImages/home_banner_%2.png"_s.arg(session.Host.Url,
+                                                                                             QLatin1StringView(season.picture)),
+            session.Host.Url + u"/s/mivu/news/"_s + QLatin1StringView(season.page)};
+}
+
 static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
 {
     auto &player = session.Player;
@@ -73,8 +88,7 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
         ++data.now_presents;
         data.new_presents += present.is_new;
     }
-    const QString url = session.Host.Url;
-    data.campaigns = {{url + u"/content/Assets/2D_Data/2DAASAssets/2DBannerImages/home_banner_02.png"_s, url + u"/s/mivu/news/birthday"_s}};
+    data.campaigns = {Campaign(session)};
     data.is_pet_camera_unlock = Progress::Opens(session, active, CameraUnlock(session));
     data.new_stories = NewStories(session);
     data.is_shops_new = HasNewGoods(session);

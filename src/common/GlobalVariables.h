@@ -33,6 +33,7 @@ inline const QString PetCameraTimerSaveKeyPrefix = u"PetCameraTimer"_s;
 inline const QString LastMessageTimeSaveKeyPrefix = u"LastMessageTime"_s;
 inline const QString DisplayedTodayWordIdsSaveKey = u"DisplayedTodayWordIds"_s;
 inline QString ChatMessageFilePath = u"msgSavings/chatMessageCache.varn"_s;
+inline const QString HerPictureFilePath = u"imgSavings/myimagepng.varn"_s;
 
 // Keys of the selected boyfriend.
 QString HomeImageNameBoyIdVarnKey();

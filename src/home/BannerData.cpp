@@ -50,7 +50,7 @@ Array<BannerData> ReadTable(const QByteArray &json)
 QString CacheName(const QString &address)
 {
     const QString file = QUrl(address).fileName();
-    for (const QString ending : {u".png"_s, u".jpg"_s, u".jpeg"_s})
+    for (const QString &ending : {u".png"_s, u".jpg"_s, u".jpeg"_s})
         if (file.size() > ending.size() && file.endsWith(ending, Qt::CaseInsensitive))
             return GlobalVariables::BannerImageCachePrefix + file;
     return {};
@@ -58,8 +58,7 @@ QString CacheName(const QString &address)
 
 QString AssetUrl(const QString &name)
 {
-    auto *assets = AtlasManagement::AASManager::Instance();
-    return assets ? assets->LoadAsset<Sprite>(u"2DBannerImages"_s, name + u".png"_s).Url() : QString();
+    return AtlasManagement::AASManager::Instance()->LoadAsset<Sprite>(u"2DBannerImages"_s, name + u".png"_s).Url();
 }
 
 void OpenPage(const QString &address, const QString &closeText)

@@ -24,9 +24,8 @@ void EtcBannerManager::Init()
         pictures << picture;
         pages << campaign.link_url;
     }
-    auto *assets = AtlasManagement::AASManager::Instance();
-    const QByteArray table = assets ? assets->LoadAsset<TextAsset>(u"BannerData"_s, u"Etc.json"_s).Bytes() : QByteArray();
-    for (const BannerData &row : Banners::ReadTable(table)) {
+    const TextAsset table = AtlasManagement::AASManager::Instance()->LoadAsset<TextAsset>(u"BannerData"_s, u"Etc.json"_s);
+    for (const BannerData &row : Banners::ReadTable(table.Bytes())) {
         pictures << Banners::AssetUrl(row.imageAddress);
         addresses << row.actionParam;
     }

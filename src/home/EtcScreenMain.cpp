@@ -2,6 +2,7 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "net/PlayerDataManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
@@ -60,8 +61,10 @@ void EtcScreenMain::OnShow()
     auto *screens = ScreenManager::Instance();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    newStore = PlayerDataManager::CurrentHomeSaveData.new_store;
+    newStore = Doors::News(ScreenAddress::StoreBoxScreenAddress, PlayerDataManager::CurrentHomeSaveData.new_store);
     newInfo = PlayerDataManager::CurrentHomeSaveData.new_info;
+    const QString look = Him::Selected().Look(PlayerDataManager::Instance()->IsOnIllBoy.Get());
+    aside = Etc::FillTextByKey(u"11-1-1Aside-"_s + look, u"ゆっくり\n見ていってね。"_s);
     entered = true;
     emit changed();
     if (auto *banners = findChild<EtcBannerManager *>()) banners->Init();

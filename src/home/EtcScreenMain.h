@@ -9,6 +9,7 @@ class EtcScreenMain : public Drov::ScreenBase {
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY changed)
     Q_PROPERTY(QStringList titles READ Titles NOTIFY changed) // of the tiles, in their order
+    Q_PROPERTY(QString aside MEMBER aside NOTIFY changed)     // what he says to it
     Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
     Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
@@ -57,6 +58,6 @@ private:
 
     bool entered = false, newStore = false, newInfo = false;
     bool recommendAFriendScreenBeingLoaded = false;
-    QString debugPanel;
+    QString aside, debugPanel;
 };
 } // namespace Drov

@@ -68,6 +68,63 @@ EtcScreenMain {
     CanvasSafeArea {
         id: area
 
+        // He looks over the tab bar where the tiles leave him room.
+        Item {
+            readonly property real room: area.height - Theme.spaceTabBar - Theme.spaceTopBar - content.y - content.height
+            visible: room > 300
+            width: parent.width
+            y: area.height - Theme.spaceTabBar - (etc.entered ? Math.min(room - 24, 400) : -20)
+            Behavior on y { SequentialAnimation {
+                PauseAnimation { duration: 420 }
+                NumberAnimation { duration: 520; easing.type: Easing.OutBack; easing.overshoot: .8 }
+            } }
+
+            Repeater { // a light behind him, or the night would swallow him
+                model: Theme.dark ? 4 : 0
+                Rectangle {
+                    required property int index
+                    x: 537 - width / 2
+                    y: 190 - width / 2
+                    width: 520 - index * 70
+                    height: width
+                    radius: width / 2
+                    color: Theme.accent
+                    opacity: .07
+                }
+            }
+            Art {
+                x: 372
+                width: 330
+                height: 440
+                name: "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : "_wave")
+            }
+            Card {
+                x: 40
+                y: 90
+                width: 320
+                height: words.height + 52
+                radius: 40
+                Rectangle {
+                    x: parent.width - 24
+                    y: parent.height / 2 - 16
+                    width: 32
+                    height: 32
+                    rotation: 45
+                    radius: 7
+                    color: Theme.card
+                }
+                Label {
+                    id: words
+                    y: 26
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: etc.aside
+                    font.pixelSize: 26
+                    font.weight: Font.Bold
+                    lineHeight: 1.2
+                }
+            }
+        }
         Flickable {
             anchors.fill: parent
             anchors.topMargin: Theme.spaceTopBar
@@ -113,6 +170,11 @@ EtcScreenMain {
                     objectName: "banners"
                     width: parent.width
                     height: list.height
+                    opacity: etc.entered ? 1 : 0
+                    Behavior on opacity { SequentialAnimation {
+                        PauseAnimation { duration: 320 }
+                        NumberAnimation { duration: Theme.motionDialogIn }
+                    } }
                     Column {
                         id: list
                         width: parent.width
@@ -131,6 +193,7 @@ EtcScreenMain {
                                 Pic {
                                     anchors.fill: parent
                                     source: banner.modelData
+                                    opacity: Theme.dark ? .86 : 1
                                 }
                             }
                         }

@@ -31,6 +31,8 @@ Card {
     }
     readonly property string words: inBreaths(said)
 
+    function markup(text) { return text.replace(/&/g, "&amp;").replace(/</g, "&lt;").replace(/\n/g, "<br>") }
+
     function speak()
     {
         speech.stop();
@@ -65,14 +67,17 @@ Card {
         radius: 8
         color: Theme.card
     }
+    // Laid out as a whole from the first letter on, so that nothing moves while he speaks.
     Label {
+        objectName: "hisWords"
         x: 40
         width: 594
         height: parent.height
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
         lineHeight: 1.2
-        text: bubble.words.substring(0, bubble.letters)
+        textFormat: Text.StyledText
+        text: bubble.markup(bubble.words.slice(0, bubble.letters)) + "<font color=\"#00000000\">" + bubble.markup(bubble.words.slice(bubble.letters)) + "</font>"
         font.weight: Font.Bold
         font.pixelSize: Math.max(...bubble.words.split("\n").map(part => part.length)) > 19 ? 26 : 31
     }

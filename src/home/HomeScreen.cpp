@@ -34,8 +34,7 @@ void HomeScreen::OnShow()
     Start([this] { return FollowHisDay(); });
     Start([this] { return ShowPopups(); });
 
-    auto *notifications = NotificationManager::Instance();
-    if (notifications && std::exchange(notifications->showNewsInHomeScreen, false)) ShowNotice();
+    if (std::exchange(NotificationManager::Instance()->showNewsInHomeScreen, false)) ShowNotice();
 }
 
 // The bonus, the words of the day and the notices of what was unlocked take their turns here before the news.

@@ -241,6 +241,7 @@ HomeScreen {
 
         HisLine {
             id: line
+            objectName: "hisLine"
             x: 40
             y: area.height - (banners.dots ? 506 : 320)
             now: home.nowText

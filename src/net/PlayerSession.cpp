@@ -153,7 +153,7 @@ void PlayerDataManager::ForgetRejectedUser()
     auto &store = SaveStore::Get();
     store.Together([&] {
         store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
-        store.DeleteFile(QStringLiteral("imgSavings/myimagepng.varn"));
+        store.DeleteFile(GlobalVariables::HerPictureFilePath);
         store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
         store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
         for (const QString &key : store.Keys())

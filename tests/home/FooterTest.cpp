@@ -1,8 +1,11 @@
 #include "HomeTest.h"
 
+#include "shell/dialogs/CommonDialogUIType1.h"
+
 TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
 {
     Meet();
+    OpenDoors({ScreenAddress::StoryAddress});
     ASSERT_TRUE(OpenHome());
     auto *footer = FooterScreen::Instance();
     FooterDisplayOption option;
@@ -20,6 +23,57 @@ TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
     EXPECT_TRUE(FindText(u"99+"_s, Find(u"tab_story"_s)));
     EXPECT_TRUE(FindText(u"5"_s, Find(u"tab_chat"_s)));
     EXPECT_EQ(footer->footerStatus, FooterScreen::Status::Home);
+}
+
+TEST_F(HomeTest, TheLoadingStaysUntilTheHomeIsReady)
+{
+    Meet();
+    manager.AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
+    ASSERT_TRUE(manager.ShowScreen(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>()));
+    const auto ready = [] { return HomeScreen::Instance() && HomeScreen::Instance()->property("entered").toBool(); };
+    int withTabs = 0;
+    ASSERT_TRUE(StepUntil([&] {
+        if (ready()) return true;
+        withTabs += FooterScreen::Instance() != nullptr;
+        EXPECT_FALSE(manager.ShowingLoadingScreenList.empty()) << "an unfinished home with a tab bar that takes taps";
+        return testing::Test::HasFailure();
+    }));
+    EXPECT_GT(withTabs, 1) << "the tab bar comes before the home is ready";
+    EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
+}
+
+TEST_F(HomeTest, TheTabBarMakesRoomForDialogsThatShow)
+{
+    Meet();
+    HomeScreen *home = OpenHome();
+    ASSERT_TRUE(home);
+    const auto aside = [] { return FooterScreen::Instance()->property("aside").toBool(); };
+    const auto show = [&](bool kept) {
+        auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>(home);
+        option->DestroyAfterClosed = !kept;
+        auto *dialog = manager.CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, home->CommonDialogParent);
+        Step(.6);
+        return Ref<UIBase>(dialog);
+    };
+    const auto hide = [&](const Ref<UIBase> &dialog) {
+        dialog->Hide();
+        Step(.6);
+    };
+    for (const bool kept : {true, false}) {
+        SCOPED_TRACE(kept ? "a dialog that is kept after closing" : "one that goes");
+        EXPECT_FALSE(aside());
+        const auto dialog = show(kept);
+        EXPECT_TRUE(aside());
+        manager.IsActiveFooterByType(ScreenTypes::Footer, false);
+        hide(dialog);
+        manager.IsActiveFooterByType(ScreenTypes::Footer, true);
+        Frame();
+        EXPECT_FALSE(aside()) << "hidden while the dialog was up";
+        const auto next = show(kept);
+        EXPECT_TRUE(aside()) << "it was hidden before";
+        hide(next);
+        EXPECT_FALSE(aside());
+    }
 }
 
 TEST_F(HomeTest, ATabThatLeadsNowhereLeavesHerWhereSheIs)

@@ -1,9 +1,13 @@
 #include "HomeTest.h"
 
+#include "common/Him.h"
 #include "engine/canvas/AnimatedButton.h"
+#include "engine/net/Http.h"
 #include "shell/assets/SavePngFilesFromAssetBundle.h"
+#include "shell/screens/Doors.h"
 
 #include <QFileInfo>
+#include <QQmlComponent>
 
 static QString Text(const QObject *screen, const char *property) { return screen->property(property).toString(); }
 
@@ -31,6 +35,8 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
                 continue;
             }
             Step(.7);
+            if (QLatin1StringView(path) == "/home"_L1)
+                EXPECT_EQ(Text(home, "boyfriendNameText"), Him::Selected().NickName()) << "his name alone";
             EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
             EXPECT_TRUE(FooterScreen::Instance());
             int clicks = 0;
@@ -46,6 +52,7 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
 TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
 {
     Meet();
+    OpenDoors({ScreenAddress::PresentBoxScreenAddress, ScreenAddress::MissionScreenAddress});
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
     Step(.6);
@@ -79,6 +86,73 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
         data.boyfriend->status = status;
         home->HomeDataSetting(data);
         EXPECT_TRUE(Text(home, "boyfriendNameText").endsWith(words)) << words.toStdString();
+    }
+}
+
+TEST_F(HomeTest, TellsOfNothingNewBehindAClosedDoor)
+{
+    Meet();
+    Api::HomeResponseData data;
+    data.now_presents = data.daily_mission_newbadge_count = data.new_stories = data.new_messages = 5;
+    data.is_shops_new = data.new_information = true;
+    const auto news = [&] {
+        HomeScreen *home = OpenHome();
+        EXPECT_TRUE(home);
+        home->HomeDataSetting(data);
+        home->Start([home]() -> Task { co_await FooterScreen::ShowFor(home); });
+        QStringList told;
+        for (const char *badge :
+             {"presentCount", "missionCount", "memoryCount", "storeBadge", "storeGiftNewBadge", "storeIllNewBadge", "infoBadge"})
+            if (home->property(badge).toInt()) told << QLatin1StringView(badge);
+        for (const QVariant &count : FooterScreen::Instance()->Badges()) told << count.toString();
+        return told;
+    };
+    const std::initializer_list<QString> doors{ScreenAddress::PresentBoxScreenAddress, ScreenAddress::MissionScreenAddress,
+                                               ScreenAddress::TwoMemoryScreenAddress, ScreenAddress::StoreBoxScreenAddress,
+                                               ScreenAddress::StoryAddress};
+    if (std::ranges::none_of(doors, Doors::IsOpen))
+        EXPECT_EQ(news(), (QStringList{u"infoBadge"_s, u"0"_s, u"0"_s, u"5"_s, u"0"_s, u"0"_s}));
+    OpenDoors(doors);
+    EXPECT_EQ(news(), (QStringList{u"presentCount"_s, u"missionCount"_s, u"memoryCount"_s, u"storeBadge"_s, u"storeGiftNewBadge"_s,
+                                   u"storeIllNewBadge"_s, u"infoBadge"_s, u"0"_s, u"5"_s, u"5"_s, u"0"_s, u"0"_s}));
+}
+
+TEST_F(HomeTest, TurnsDarkWithHimAlsoAfterAVisitToTheChat)
+{
+    Meet();
+    QQmlComponent reader(&engine);
+    reader.setData("import QtQml\nimport Velmina\nQtObject { property string mode: Theme.mode }", {});
+    const std::unique_ptr<QObject> theme(reader.create());
+    ASSERT_TRUE(theme) << reader.errorString().toStdString();
+    const auto look = [&] { return Text(theme.get(), "mode"); };
+    ASSERT_TRUE(Open<ScreenBase>(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>()));
+    ASSERT_TRUE(OpenHome());
+    EXPECT_EQ(look(), u"oru"_s);
+    player->SetIllBoyData(1, 1, TimeManager::Unixtime() + 600, true);
+    Frame();
+    EXPECT_EQ(look(), u"oruYami"_s);
+    player->SetIllBoyData(1, 1, TimeManager::Unixtime() + 600, false);
+    Frame();
+    EXPECT_EQ(look(), u"oru"_s);
+}
+
+TEST_F(HomeTest, HisWordsKeepTheirPlaceWhileHeSpeaks)
+{
+    Meet();
+    HomeScreen *home = OpenHome();
+    ASSERT_TRUE(home);
+    auto *line = home->findChild<QQuickItem *>(u"hisLine"_s);
+    ASSERT_TRUE(line);
+    for (const QString &words : {u"きみの一日は、もう暗記したよ。続きは、僕の隣で書いてほしい。"_s, u"おはよう\n<b>ねむい</b>&amp;"_s}) {
+        line->setProperty("said", words);
+        StepUntil([&] { return line->property("letters").toInt() > 2; });
+        const auto *label = Find(u"hisWords"_s);
+        ASSERT_TRUE(label);
+        const auto size = [&] { return QSizeF(label->property("contentWidth").toReal(), label->property("contentHeight").toReal()); };
+        const QSizeF first = size();
+        EXPECT_EQ(label->property("lineCount").toInt(), 2);
+        EXPECT_TRUE(StepUntil([&] { return line->property("letters").toInt() >= words.size(); }));
+        EXPECT_EQ(size(), first);
     }
 }
 
@@ -118,11 +192,12 @@ TEST_F(HomeTest, KeepsTheCampaignsOfTheLastVisitWhenTheServerTellsNothing)
 {
     LoadIndexes();
     Meet();
+    Do(u"clock 2027-05-01T12:00+09:00"_s);
     const auto pictures = [] { return SaveStore::Get().Files(GlobalVariables::BannerImageCachePrefix); };
     SaveStore::Get().SaveFile(GlobalVariables::BannerImageCachePrefix + u"gone.png"_s, "x");
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
-    EXPECT_EQ(pictures(), QStringList{u"bannerImage_home_banner_02.png"_s}) << "fetched once, and what no campaign uses any more is gone";
+    EXPECT_EQ(pictures(), QStringList{u"bannerImage_home_banner_04.png"_s}) << "fetched once, and what no campaign uses any more is gone";
     const int banners = home->findChild<BannarListView *>()->Dots();
     EXPECT_GT(banners, 1) << "the campaign and those of the game's own table";
 
@@ -132,6 +207,26 @@ TEST_F(HomeTest, KeepsTheCampaignsOfTheLastVisitWhenTheServerTellsNothing)
     EXPECT_EQ(home->findChild<BannarListView *>()->Dots(), banners);
     EXPECT_EQ(pictures().size(), 1);
     EXPECT_TRUE(LoadRecord<Array<Api::DefinitionCampaign>>(GlobalVariables::CampaignBannerDataSaveKey).has_value());
+}
+
+TEST_F(HomeTest, TheCampaignFitsTheSeasonAndOpensItsOwnPage)
+{
+    Meet();
+    for (const auto &[day, picture, page] : {std::tuple(u"2027-06-30"_s, u"04.png"_s, u"ようこそ"_s),
+                                             {u"2027-07-01"_s, u"02.png"_s, u"夏祭り"_s},
+                                             {u"2027-09-01"_s, u"04.png"_s, u"ようこそ"_s},
+                                             {u"2027-12-24"_s, u"05.png"_s, u"誕生日"_s}}) {
+        SCOPED_TRACE(day.toStdString());
+        Do(u"clock %1T12:00+09:00"_s.arg(day));
+        Api::Endpoint<Api::HomeRequest> call;
+        ASSERT_TRUE(Call(call) && call.Ok());
+        ASSERT_EQ(call.Response.data->campaigns.size(), 1u);
+        const auto &campaign = call.Response.data->campaigns[0];
+        EXPECT_TRUE(campaign.img_url.endsWith(picture));
+        const auto file = HttpCall::Send({.Url = campaign.link_url});
+        ASSERT_TRUE(StepUntil([&] { return file->IsDone(); }));
+        EXPECT_TRUE(QString::fromUtf8(file->Body()).section(u"<title>"_s, 1).section(u"</title>"_s, 0, 0).contains(page));
+    }
 }
 
 TEST_F(HomeTest, TurnsItsBanners)

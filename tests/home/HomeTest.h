@@ -7,4 +7,11 @@
 class HomeTest : public GameTest {
 public:
     HomeScreen *OpenHome() { return Open<HomeScreen>(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>()); }
+    // As if the screen behind these doors were part of the game already.
+    void OpenDoors(std::initializer_list<QString> addresses)
+    {
+        for (const QString &address : addresses)
+            if (!templates.Has(ScreenAddress::TemplateName(address)))
+                templates.Alias(ScreenAddress::TemplateName(address), u"TestFooterMain"_s);
+    }
 };

@@ -8,6 +8,7 @@
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
+#include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 
@@ -18,6 +19,7 @@ public:
     AtlasManagement::AASManager assets;
     AtlasManagement::AtlasManager atlases;
     Deal deals;
+    NotificationManager notifications;
 
     void SetUp() override
     {

@@ -22,19 +22,16 @@ void FooterScreen::Init(const FooterDisplayOption &option)
 Task FooterScreen::OnConnect(DisplayOption option)
 {
     if (auto *own = ExactOption<FooterDisplayOption>(option)) Init(*own);
-    Start([this] { return StepAside(); });
     co_await ScreenBase::OnConnect(option);
 }
 
-// It lies above its screen, and so above the dialogs that belong to the screen.
-Task FooterScreen::StepAside()
+// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show.
+void FooterScreen::OnUpdate()
 {
-    while (true) {
-        const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
-        const bool now = screen && screen->CommonDialogParent && !screen->CommonDialogParent->childItems().isEmpty();
-        if (std::exchange(aside, now) != now) emit asideChanged();
-        co_await NextFrame();
-    }
+    const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
+    const auto dialogs = screen && screen->CommonDialogParent ? screen->CommonDialogParent->childItems() : QList<QQuickItem *>();
+    const bool now = std::ranges::any_of(dialogs, [](const QQuickItem *dialog) { return dialog->isVisible(); });
+    if (std::exchange(aside, now) != now) emit asideChanged();
 }
 
 Task FooterScreen::ShowFor(const ScreenBase *screen)
@@ -59,6 +56,8 @@ int FooterScreen::Tab() const
     if (pressedTab >= 0) return pressedTab;
     return footerStatus == Status::Home ? HomeTab : footerStatus == Status::Story ? StoryTab : footerStatus == Status::Etc ? EtcTab : -1;
 }
+
+QVariantList FooterScreen::Badges() const { return {0, Doors::News(ScreenAddress::StoryAddress, newStoriesCount), newMessagesCount, 0, 0}; }
 
 // The whole input waits until the way there begins, so that a second tap cannot start another.
 void FooterScreen::Press(int tab)

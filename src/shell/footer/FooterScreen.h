@@ -18,6 +18,8 @@ public:
 
     void Init(const FooterDisplayOption &option);
     Task OnConnect(DisplayOption option) override;
+    void OnShow() override {} // the loading goes when the screen behind it is ready, not with the tab bar
+    void OnUpdate() override; // also after it was hidden for a while
     Q_INVOKABLE void Press(int tab);
 
     // What a main screen awaits when it connects: the footer is there and knows the latest counts.
@@ -27,7 +29,7 @@ public:
     int newMessagesCount = 0, newStoriesCount = 0;
 
     int Tab() const;
-    QVariantList Badges() const { return {0, newStoriesCount, newMessagesCount, 0, 0}; }
+    QVariantList Badges() const;
 
 signals:
     void changed();
@@ -35,7 +37,6 @@ signals:
 
 private:
     void Open(int tab);
-    Task StepAside();
 
     bool aside = false;
     int pressedTab = -1; // already lit while the way there begins

@@ -1,6 +1,7 @@
 #pragma once
 // A loading indicator of any kind: the whole screen with a running pet, the small icon, or tips. Only the first has
-// a progress bar, which stays hidden until there is progress to show.
+// a progress bar, which stays hidden until there is progress to show. Between two screens it takes the input at once but
+// is seen only when the next one takes longer than a moment, since a quick change must not flash it.
 #include "common/Enums.h"
 #include "shell/loading/LoadingScreenNowLoadingAnimation.h"
 #include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
@@ -16,6 +17,8 @@ class LoadingScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(LoadingScreenRunningAnimalAnimtion *runningAnimal MEMBER loadingScreenRunningAnimalAnimtion)
     Q_PROPERTY(LoadingScreenNowLoadingAnimation *nowLoading MEMBER loadingScreenNowLoadingAnimation)
 public:
+    static constexpr double Moment = 1; // seconds
+
     using ScreenBase::ScreenBase;
 
     // The two share a unit; any will do.
@@ -28,10 +31,15 @@ signals:
     void progressChanged();
 
 protected:
+    void OnEnable() override;
     void OnStart() override;
     void OnDestroy() override;
 
 private:
+    bool MayBeQuick() const;
+    Task Appear();
+
+    TaskHandle appear;
     int loadingScreenType = int(Drov::Enums::LoadingScreenType::None);
     LoadingScreenRunningAnimalAnimtion *loadingScreenRunningAnimalAnimtion = nullptr;
     LoadingScreenNowLoadingAnimation *loadingScreenNowLoadingAnimation = nullptr;

@@ -18,7 +18,7 @@ static QString WordsAt(const QString &place)
         {ScreenAddress::PresentBoxScreenAddress, u"プレゼントBOXは、リボンを結んでいる途中。\n届いたものは、ちゃんと取ってあります。"_s},
         {ScreenAddress::MissionScreenAddress, u"ミッションは、いま書き出しているところ。\n今日のがんばりは、きちんと数えています。"_s},
         {ScreenAddress::TwoMemoryScreenAddress,
-         u"ふたりのメモリーは、アルバムに貼っている途中。\nひとつも失くさないので、安心してください。"_s},
+         u"ふたりの思い出は、アルバムに貼っている途中。\nひとつも失くさないので、安心してください。"_s},
         {ScreenAddress::ARCameraScreenAddress, u"彼が鏡の前から動きません。\n撮影の準備ができるまで、もう少しだけ。"_s},
         {ScreenAddress::AlbumScreenAddress, u"アルバムは、いま表紙を選んでいるところ。\nもう少しだけ待っていてくださいね。"_s},
         {ScreenAddress::MyInfoScreenAddress, u"あなたのプロフィール帳は、ただいま準備中。\n好きなもの、考えておいてくださいね。"_s},

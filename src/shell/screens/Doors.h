@@ -8,6 +8,8 @@ bool IsOpen(const QString &address);
 // Shows the screen behind the full-screen loading. At a closed door a friendly word says so instead. False: she stays where she is.
 bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown = {}, ScreenManager::OnFailed failed = {});
 void ShowClosed(const QString &address);
+// What is new behind a door: nothing as long as it is closed.
+template<class T> T News(const QString &address, T news) { return IsOpen(address) ? news : T(); }
 
 // What the exchange of love for rings or chains is asked for.
 struct ExchangeOption : ScreenBase::DisplayOptionBase {

@@ -3,8 +3,8 @@
 #include "common/Etc.h"
 #include "shell/Destinations.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/screens/Doors.h"
 #include "shell/screens/ScreenCalls.h"
-#include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -30,10 +30,7 @@ Task ScreenBase::OnConnect(DisplayOption)
         co_await connectIllBoyEndApi([this] { showIllBoyEffectEndDialog(nullptr); });
 }
 
-void ScreenBase::OnShow()
-{
-    if (auto *manager = ScreenManager::Instance()) manager->DestroyAllLoadingScreen();
-}
+void ScreenBase::OnShow() { ScreenManager::Instance()->DestroyAllLoadingScreen(); }
 
 void ScreenBase::OnShowBase()
 {
@@ -63,7 +60,7 @@ UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
     auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(this);
     option->MessageTextStr = Etc::FillTextByKey(
         u"5-1-1IllBoyEffectEnd-text"_s,
-        u"病み彼氏機能の\n有効期間が終了しました。\n\n引き続き続けたい場合は\nストアにて、解放アイテム名を\n交換してください。"_s);
+        u"病み彼氏機能の\n有効期間が終了しました。\n\n引き続き続けたい場合は\nストアでヤミアイテムを\n交換してください。"_s);
     option->LeftButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s);
     option->RightButtonTextStr = Etc::FillTextByKey(u"Common-GoToStore-text"_s, u"ストアへ"_s);
     option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
@@ -75,9 +72,7 @@ UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
             auto store = NewOption<StoreDisplayOptions>();
             store->CalledFromScreenType = from;
             store->ForceMenuSelection = StoreMenuSelection::IllBoy;
-            auto *manager = ScreenManager::Instance();
-            manager->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
-            manager->ShowScreen(ScreenAddress::StoreBoxScreenAddress, store);
+            Doors::Go(ScreenAddress::StoreBoxScreenAddress, store);
         }
     };
     return ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, dialogParent);

@@ -19,12 +19,7 @@ Task ScreenCalls::ShowMissionToasts()
     if (call.Ok() && toasts) toasts->Show(ToastContext::All(*call.Response.data));
 }
 
-// Nothing is known before his first state has come: a push may open the chat before the home screen was ever there.
-bool ScreenCalls::IsIllBoyExpired()
-{
-    const auto *player = PlayerDataManager::Instance();
-    return player && player->MainIllBoyModel().IsExpired();
-}
+bool ScreenCalls::IsIllBoyExpired() { return PlayerDataManager::Instance()->MainIllBoyModel().IsExpired(); }
 
 TaskOf<bool> ScreenCalls::SyncIllBoyExpiry()
 {

@@ -1,5 +1,6 @@
 #include "shell/status/HerPicture.h"
 
+#include "common/GlobalVariables.h"
 #include "engine/net/Http.h"
 #include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
@@ -25,7 +26,7 @@ Task HerPicture::Load()
         own->download.Stop();
         own->Show({});
     }
-    const QByteArray saved = SaveStore::Get().LoadFile(SavedAs);
+    const QByteArray saved = SaveStore::Get().LoadFile(GlobalVariables::HerPictureFilePath);
     if (!saved.isEmpty()) own->Show(saved);
     if (own->Own() || own->download.Running()) co_return;
 
@@ -41,7 +42,7 @@ Task HerPicture::Load()
 
 void HerPicture::Forget()
 {
-    SaveStore::Get().DeleteFile(SavedAs);
+    SaveStore::Get().DeleteFile(GlobalVariables::HerPictureFilePath);
     if (HerPicture *own = Instance()) {
         own->download.Stop();
         own->Show({});
@@ -50,7 +51,7 @@ void HerPicture::Forget()
 
 bool HerPicture::Save(const QByteArray &png)
 {
-    if (!SaveStore::Get().SaveFile(SavedAs, png)) return false;
+    if (!SaveStore::Get().SaveFile(GlobalVariables::HerPictureFilePath, png)) return false;
     if (HerPicture *own = Instance()) own->Show(png);
     return true;
 }

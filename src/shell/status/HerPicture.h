@@ -12,8 +12,6 @@ class HerPicture : public Manager, public Instanced<HerPicture> {
     Q_PROPERTY(QString source READ Source NOTIFY changed) // the game's own icon as long as she has none
     Q_PROPERTY(bool own READ Own NOTIFY changed)
 public:
-    static inline const QString SavedAs = QStringLiteral("imgSavings/myimagepng.varn");
-
     static HerPicture *create(QQmlEngine *engine, QJSEngine *);
 
     // What a screen awaits when it connects. A picture that is not on this device is asked for; its download goes on by itself.

@@ -44,7 +44,7 @@ Item {
                 y: tab.on ? -22 : 14
                 width: tab.on ? 104 : 72
                 height: width
-                name: "UI/footer_" + tab.modelData[0] + (tab.index < 4 ? "_" + Theme.boy : "") + (Theme.dark ? "_y" : "") + (tab.on ? "_2" : "_1")
+                name: "UI/footer_" + tab.modelData[0] + "_" + Theme.boy + (Theme.dark ? "_y" : "") + (tab.on ? "_2" : "_1")
                 Behavior on y { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutBack } }
                 Behavior on width { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutBack } }
             }

@@ -46,6 +46,50 @@ TEST_F(LoadingTest, ProgressIsShownOnceThereIsAny)
     }
 }
 
+TEST_F(LoadingTest, AQuickChangeNeverFlashesTheFullScreen)
+{
+    struct Below : Drov::ScreenBase {
+        using ScreenBase::ScreenBase;
+        int Taps = 0;
+        void mousePressEvent(QMouseEvent *) override { ++Taps; }
+    } below(canvas->Stage());
+    below.setAcceptedMouseButtons(Qt::LeftButton);
+    Click(&below);
+    EXPECT_EQ(below.Taps, 1);
+    const auto add = [&] {
+        auto *loading = Add(LoadingScreenType::FullScreen);
+        Step(.9);
+        return loading;
+    };
+    EXPECT_EQ(add()->opacity(), 1) << "below nothing it has to cover";
+    manager.ShowingScreenList = {&below};
+    EXPECT_EQ(add()->opacity(), 1) << "over a cover as well";
+    manager.DestroyAllLoadingScreen();
+
+    auto *loading = add();
+    EXPECT_EQ(loading->opacity(), 0);
+    Click(&below);
+    EXPECT_EQ(below.Taps, 1) << "the input is covered at once";
+    Step(.5);
+    EXPECT_EQ(loading->opacity(), 1) << "the next screen takes its time";
+    manager.DestroyAllLoadingScreen();
+
+    loading = add();
+    loading->ShowLoadingProgress(1, 2);
+    EXPECT_EQ(loading->opacity(), 1);
+    manager.DestroyAllLoadingScreen();
+
+    Add(LoadingScreenType::Icon);
+    EXPECT_EQ(add()->opacity(), 0) << "the small sign covers nothing";
+    manager.DestroyAllLoadingScreen();
+    Add(LoadingScreenType::Tips);
+    EXPECT_EQ(add()->opacity(), 1) << "tips are there to be read";
+    manager.DestroyAllLoadingScreen();
+    below.IsLocalScreen = true;
+    EXPECT_EQ(add()->opacity(), 1) << "the title leads to a long load";
+    manager.ShowingScreenList.clear();
+}
+
 TEST_F(LoadingTest, ThePetIsHis)
 {
     for (const auto &[boyfriend, frame] : {std::pair(1, "tips_01_01_"), std::pair(2, "tips_02_01_")}) {

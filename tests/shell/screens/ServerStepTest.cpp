@@ -1,5 +1,6 @@
 // The default connect step with everything behind it: the client, the local server, the banner.
 #include "home/HomeTest.h"
+#include "shell/screens/Doors.h"
 #include "shell/toasts/AppToastManager.h"
 
 namespace {
@@ -33,6 +34,14 @@ TEST_F(HomeTest, AConnectingScreenBringsToastsAndTheEndOfTheYamiMode)
     ASSERT_TRUE(StepUntil([&] { return connected; }));
     EXPECT_FALSE(player->IsOnIllBoy.Get());
     EXPECT_TRUE(FindText(u"有効期間が終了しました"_s));
+    EXPECT_FALSE(FindText(u"解放アイテム名"_s));
     EXPECT_TRUE(StepUntil([&] { return Find(u"toastText"_s); }));
     EXPECT_FALSE(Find(u"toastText"_s)->property("text").toString().isEmpty());
+
+    Step(.5);
+    Tap("rightButton"); // to the store
+    EXPECT_TRUE(StepUntil([&] {
+        const bool there = !manager.SearchForScreenInList(ScreenTypes::Store).empty();
+        return Doors::IsOpen(ScreenAddress::StoreBoxScreenAddress) ? there : FindText(u"開店準備中"_s) != nullptr;
+    }));
 }
