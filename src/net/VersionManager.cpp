@@ -1,6 +1,7 @@
 #include "net/VersionManager.h"
 
 #include "common/Etc.h"
+#include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
 #include "engine/services/Device.h"
 #include "net/APIConnectionSwitcher.h"
@@ -94,7 +95,7 @@ void VersionManager::RequestAppUpdate(std::function<void()> callWhenDone)
 
 void VersionManager::UpdateApplication()
 {
-    if (!StorePage.isEmpty()) Device::Get().System->OpenAddress(QUrl(StorePage));
+    Device::Get().System->OpenAddress(QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(StorePage)));
 }
 
 bool VersionManager::SaveCurrentVersions()

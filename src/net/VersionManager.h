@@ -36,7 +36,8 @@ public:
     // Packaged texts, and the one that comes with the downloaded content: nothing if it cannot be loaded.
     QByteArray appVersionFile, buildInfoFile;
     std::function<void(std::function<void(std::optional<QByteArray>)> loaded)> LoadResourceVersionFile;
-    static inline QString StorePage; // a setting: the app's page in the store
+    // A setting: the app's page in the store. The sample is a page of the game's own server.
+    static inline QString StorePage = QStringLiteral("/s/mivu/page/store");
 
     void Init();
     void CheckVersion();

@@ -19,9 +19,11 @@ TaskOf<bool> InitScreen::ConfirmDownload(int shownMb, double neededMb)
 {
     const QString text = QString(TextHolder::DownloadFromServerOkText).replace(u"<filesize>"_s, QString::number(shownMb));
     bool ok = co_await Ask(nullptr, Words{text}, &question);
-    if (ok && Etc::GetFreeSpace() < neededMb + GlobalVariables::AdditionalSizeForDLSpaceInMb) {
+    const double missing = neededMb + GlobalVariables::AdditionalSizeForDLSpaceInMb - Etc::GetFreeSpace();
+    if (ok && missing > 0) {
         ok = false;
-        co_await Tell(nullptr, Words{TextHolder::NotEnoughFreeSpaceCantDLText}, &question);
+        const QString why = TextHolder::NotEnoughFreeSpaceCantDLText;
+        co_await Tell(nullptr, Words{why + u"\nあと約%1MB空けてください。"_s.arg(std::ceil(missing))}, &question);
     }
     if (!ok) Transitions::Instance()->FinalizeAllBeforeReturnToTitle({}, 1);
     co_return ok;

@@ -35,6 +35,8 @@ Task InitScreen::LoadTextTables()
 Task InitScreen::InitMainScreen()
 {
     OnProgress("InitMainScreenLog");
+    const auto *api = Api::ApiManager::Instance();
+    const int account = api->Account;
     playerState = Start([]() -> Task { co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine(); });
     auto *atlases = AtlasManagement::AtlasManager::Instance();
     while (!atlases->HasTheGroupFinishedLoaded(AtlasManagement::AtlasManager::AutoAtlasSettings::UIAtlasGroupID)) co_await EndOfFrame();
@@ -43,6 +45,8 @@ Task InitScreen::InitMainScreen()
     co_await LoadTextTables();
     co_await Until([] { return !ErrorManager::Instance()->SystemErrorPopupBeingShown; }); // its closing ends this chain
     co_await Ended(playerState);
+    // The server has rejected her account. She is led to the title as soon as there is a new one, and this ends.
+    if (account != api->Account) co_await Until([] { return false; });
     co_await ScreenBGMPlayer::Instance()->LoadRemoteAsset();
     co_await AppToastManager::InitializeAsync();
     co_await ShowDestination();

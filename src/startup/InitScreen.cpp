@@ -1,5 +1,6 @@
 #include "startup/InitScreen.h"
 
+#include "common/Debug.h"
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
@@ -37,6 +38,7 @@ void InitScreen::TextHolder::LoadText()
 
 InitScreen::InitScreen() : Instanced(this)
 {
+    GlobalVariables::ShowDebugTools = Debug::isDebugBuild;
     LoadingScreenRunningAnimalAnimtion::WaitForBoyfriend = [] {
         return Instance() && Instance()->WaitForBfIdCheckBeforeShowingMovingAnimal;
     };

@@ -57,7 +57,7 @@ TitleScreenAgreementDialog {
                                 id: words
                                 x: number.visible ? 46 : 0
                                 width: parent.width - x
-                                text: row.modelData.text
+                                text: Breaths.lay(row.modelData.text, width / font.pixelSize)
                                 wrapMode: Text.Wrap
                                 font.pixelSize: row.modelData.fontSize
                                 font.weight: row.heading ? Font.Black : Font.Medium
@@ -93,7 +93,8 @@ TitleScreenAgreementDialog {
                 x: (parent.width - width) / 2
                 y: terms.y + terms.height + 30
                 enabled: dialog.readToEnd
-                opacity: enabled ? 1 : .3
+                opacity: 1 // it says what is still to do: only the box waits
+                indicator.opacity: enabled ? 1 : .4
                 checked: dialog.agreed
                 text: dialog.readToEnd ? "利用規約に同意する" : "さいごまで読むと同意できます"
                 onClicked: dialog.SetAgreed(checked)

@@ -1,4 +1,5 @@
 // Whatever a call on the way to her home answers, she ends on a screen that answers her, and can try again.
+#include "common/Etc.h"
 #include "net/APIConnectionSwitcher.h"
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
@@ -106,7 +107,8 @@ TEST_F(WholeGame, TellsHerWhatHappenedOnceAndWhereItLeads)
 {
     StartAsPlayer();
     using Texts = ErrorManager::TextHolder;
-    const QString &dropped = Texts::ConnectionTimedOutText, &update = VersionManager::TextHolder::PleaseUpdateApplicationText;
+    const QString &dropped = Texts::ConnectionTimedOutText;
+    const QString update = Etc::FillTextByKey(u"Common-AppUpdateRequired-text"_s, QString());
     const struct {
         const char *fault;
         QString text;

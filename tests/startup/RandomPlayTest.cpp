@@ -1,7 +1,6 @@
 // Somebody taps about without looking while calls fail: she must never end on a screen that has stopped answering.
 #include "engine/canvas/GameCanvas.h"
 #include "engine/core/AppEvents.h"
-#include "engine/services/StandIns.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/InitScreen.h"
@@ -61,9 +60,6 @@ public:
 TEST_F(RandomPlay, NeverEndsInFrontOfADeadScreen)
 {
     StartAsPlayer();
-    auto *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get());
-    ASSERT_TRUE(system);
-    system->Launching = false;
     const int plays = std::max(5, qEnvironmentVariableIntValue("PLAYS"));
     for (int seed = 0; seed < plays; ++seed) {
         TapTitle();

@@ -1,4 +1,8 @@
 // From the icon to her first screen, and the ways back to the title.
+#include "common/Debug.h"
+#include "common/GlobalVariables.h"
+#include "engine/assets/Packaged.h"
+#include "engine/canvas/GameCanvas.h"
 #include "engine/services/StandIns.h"
 #include "engine/storage/SaveStore.h"
 #include "net/PlayerDataManager.h"
@@ -9,6 +13,7 @@
 #include "startup/InitScreen.h"
 #include "startup/WholeGame.h"
 
+#include <QDir>
 #include <QUrl>
 
 using namespace Drov;
@@ -40,6 +45,87 @@ TEST_F(WholeGame, LeadsANewPlayerHomeAndAsksNothingTwice)
     EXPECT_EQ(Calls().mid(0, 4), (QStringList{u"/connection/info"_s, u"/versions"_s, u"/login"_s, u"/user/info"_s}));
 }
 
+// The server has her choice, the phone has not heard of it.
+TEST_F(WholeGame, KnowsWhomSheChoseWhenTheAnswerIsLost)
+{
+    for (const char *fault : {"drop once", "delay=9 once"}) {
+        SCOPED_TRACE(fault);
+        QDir(folder.filePath(u"game"_s)).removeRecursively();
+        StartGame();
+        TapTitle();
+        ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
+        Tap("nextButton");
+        Wait(.5);
+        Do(u"fault /user/setup "_s + QLatin1StringView(fault));
+        const int sent = Asked(u"/user/setup"_s);
+        ChooseHim();
+        ASSERT_TRUE(Until([&] { return Asked(u"/user/setup"_s) > sent; }));
+        if (fault == QByteArray("drop once")) {
+            ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+        } else { // killed in the middle
+            QuitGame();
+            StartGame();
+        }
+        TapTitle();
+        ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+        EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 2);
+        QuitGame();
+    }
+}
+
+TEST_F(WholeGame, ShowsNoHomeToARejectedAccount)
+{
+    StartAsPlayer();
+    Do(u"fault /user/info code=10015 once"_s);
+    Do(u"fault /user/create delay=0.5 once"_s);
+    TapTitle();
+    bool home = false;
+    ASSERT_TRUE(Until([&] {
+        home |= !ScreenManager::Instance()->SearchForScreenInList(ScreenTypes::Home).empty();
+        return InitScreen::InitStatus == u"TitleScreenShown"_s;
+    })) << qPrintable(Sight());
+    EXPECT_FALSE(home);
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    TapTitle();
+    EXPECT_EQ(Arrive(), Choice) << qPrintable(Sight());
+}
+
+TEST_F(WholeGame, LeadsToTheStoreForANewVersion)
+{
+    auto *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get());
+    ASSERT_TRUE(system);
+    StartAsPlayer();
+    for (const bool button : {false, true}) {
+        system->Opened.clear();
+        Do(u"fault /versions code=10200 once"_s);
+        TapTitle();
+        if (!button) {
+            ASSERT_TRUE(Until([this] { return phone->Find(u"leftButton"_s) != nullptr; }));
+            Wait(.6);
+            GameCanvas::Instance()->BackKeyDown();
+            Wait(.6);
+        }
+        ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+        ASSERT_EQ(system->Opened.size(), button);
+    }
+    const QUrl &page = system->Opened.constFirst();
+    EXPECT_TRUE(page.toString().startsWith(server.Url())) << qPrintable(page.toString());
+    EXPECT_TRUE(QFile::exists(Packaged::Path(u"../server/web/"_s + page.path().section(u'/', 3) + u".html"_s))) << qPrintable(page.path());
+}
+
+TEST_F(WholeGame, CanBePlayedWithTheDebugTools)
+{
+    StartGame();
+    EXPECT_EQ(GlobalVariables::ShowDebugTools, Debug::isDebugBuild);
+    GlobalVariables::ShowDebugTools = true;
+    TapTitle();
+    ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
+    EXPECT_TRUE(messages.constFirst().contains(PlayerDataManager::CurrentSessionInfo.userCode)) << qPrintable(messages.join(u'|'));
+    ChooseHim();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_TRUE(Answers(Home));
+}
+
 TEST_F(WholeGame, TakesHerBackToTheTitleWithoutTheDownloads)
 {
     auto *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get());
@@ -56,6 +142,7 @@ TEST_F(WholeGame, TakesHerBackToTheTitleWithoutTheDownloads)
         TapTitle();
         EXPECT_EQ(Arrive(c.yes), Title) << qPrintable(Sight());
         EXPECT_EQ(messages.size(), c.told) << qPrintable(messages.join(u'|'));
+        EXPECT_TRUE(c.told < 2 || messages.constLast().contains(u"あと約34MB"_s)) << qPrintable(messages.join(u'|'));
     }
     system->Free = -1;
     TapTitle();

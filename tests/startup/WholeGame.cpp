@@ -3,7 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
 #include "engine/canvas/GameCanvas.h"
-#include "engine/services/Device.h"
+#include "engine/services/StandIns.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
 #include "net/ApiManager.h"
@@ -112,6 +112,7 @@ Phone::~Phone()
 void WholeGame::SetUp()
 {
     MakeContent(folder.path());
+    if (auto *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get())) system->Launching = false;
     StartServer();
 }
 

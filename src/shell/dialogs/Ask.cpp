@@ -11,6 +11,7 @@ template<class T> static std::shared_ptr<T> OptionOf(const ScreenBase *screen, c
     option->MessageTextStr = words.Text;
     option->RemarkTextStr = words.Remark;
     option->ItemIcons = words.Pictures;
+    option->Low = words.Low;
     if (!words.Title.isEmpty()) option->TitleTextStr = words.Title;
     if (!words.Yes.isEmpty()) option->RightButtonTextStr = words.Yes;
     if (!words.No.isEmpty()) option->LeftButtonTextStr = words.No;

@@ -15,6 +15,7 @@ struct Words {
     QString Yes, No; // on the buttons; none: the usual words. A message has the second one alone
     QString Remark;  // small, below
     std::vector<CommonDialogUIType1::IconSprite> Pictures;
+    bool Low = false; // at the foot of the screen, where he stands behind it
 };
 
 using Answer = Enums::CommonDialogButtonEnums;

@@ -28,6 +28,7 @@ class CommonDialogUIType1 : public Drov::UIBase {
     Q_PROPERTY(bool leftPositive READ IsLeftPositive NOTIFY optionChanged)
     Q_PROPERTY(bool rightPositive READ IsRightPositive NOTIFY optionChanged)
     Q_PROPERTY(bool loadingIcon READ LoadingIcon NOTIFY optionChanged)
+    Q_PROPERTY(bool low READ Low NOTIFY optionChanged)
     Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
 public:
     struct TextHolder {
@@ -66,6 +67,7 @@ public:
         QString LeftButtonTextStr;
         Enums::CommonDialogButtonType LeftButtonType = Enums::CommonDialogButtonType::Neutral;
         QString SynopsisTextStr;
+        bool Low = false; // at the foot of the screen, which leaves his face free
     };
     struct MessageDialogDisplayOption : CommonDialogUIDisplayOptionBase {
         MessageDialogDisplayOption();
@@ -108,6 +110,7 @@ public:
     bool IsLeftPositive() const { return option->LeftButtonType == Enums::CommonDialogButtonType::Positive; }
     bool IsRightPositive() const { return option->RightButtonType == Enums::CommonDialogButtonType::Positive; }
     bool LoadingIcon() const { return option->ShowLoadingIcon; }
+    bool Low() const { return option->Low; }
     bool PanelShown() const { return panelShown; }
 
 signals:

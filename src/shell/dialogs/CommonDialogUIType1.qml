@@ -10,6 +10,7 @@ CommonDialogUIType1 {
 
     DialogStage {
         id: view
+        low: dialog.low
 
         DialogPanel {
             id: panel

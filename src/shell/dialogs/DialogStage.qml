@@ -7,8 +7,14 @@ AnimatedView {
     id: view
 
     default property alias sheet: holder.data
-    property bool dimmed: true
-    property real lift: 0 // moves the sheet up, for the keyboard
+    property bool dimmed: !low
+    property bool low: false // at the foot instead of the middle, and he stays free to see
+    readonly property real below: low ? 28 : (area.height - holder.height) / 2
+    readonly property real keyboard: {
+        if (!InputMethod.visible || !InputMethod.keyboardRectangle.height) return 0
+        return Math.max(0, area.height - area.mapFromItem(null, 0, InputMethod.keyboardRectangle.y).y)
+    }
+    property real lift: keyboard ? Math.max(0, keyboard + 12 - below) : 0 // moves the sheet up
     readonly property real room: area.height - 96
 
     anchors.fill: parent
@@ -30,7 +36,7 @@ AnimatedView {
         Item {
             id: holder
             x: (parent.width - width) / 2
-            y: (parent.height - height) / 2 - view.lift + (1 - view.motion) * (view.showing ? 60 : 26)
+            y: parent.height - height - view.below - view.lift + (1 - view.motion) * (view.showing ? 60 : 26)
             width: childrenRect.width
             height: childrenRect.height
             scale: (view.showing ? .82 + .18 * view.motion : .94 + .06 * view.motion) * Math.min(1, view.room / Math.max(1, height))

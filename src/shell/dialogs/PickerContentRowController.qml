@@ -16,15 +16,17 @@ PickerContentRowController {
 
     NumberAnimation { id: turning; target: reel; property: "slide"; to: 0; duration: 130; easing.type: Easing.OutCubic }
 
+    // All above the chosen line turns the wheel up, all below it down.
     component Step: Item {
         id: step
         property bool forward
-        property string sign
+        z: 1
         width: reel.width
-        height: 70
+        height: 151
 
         Sign {
-            anchors.centerIn: parent
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: (step.forward ? 35 : parent.height - 35) - height / 2
             width: area.pressed ? 34 : 40
             sign: "forward"
             rotation: step.forward ? -90 : 90
@@ -78,5 +80,5 @@ PickerContentRowController {
             }
         }
     }
-    Step { y: 320; forward: false }
+    Step { y: parent.height - height; forward: false }
 }

@@ -9,6 +9,7 @@ PickerDialogUI {
 
     DialogStage {
         id: view
+        low: true
 
         Card {
             objectName: "dialogPanel"

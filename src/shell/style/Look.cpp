@@ -78,8 +78,8 @@ Look::Look()
 void Look::OnUpdate()
 {
     const auto *player = Drov::PlayerDataManager::Instance();
-    const QString now =
-        Drov::Him::Of(Drov::PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId).Look(player && player->IsOnIllBoy.Get());
+    const int chosen = Drov::PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    const QString now = Drov::Him::Of(chosen > 0 ? chosen : Guest).Look(player && player->IsOnIllBoy.Get());
     if (now == mode) return;
     mode = now;
     emit modeChanged();

@@ -16,6 +16,9 @@ public:
     // Makes the game's letters the default of every text, with signs and emoji that they lack taken from others.
     static void LoadFonts();
 
+    // Whom she looks at while she has chosen nobody yet.
+    static inline int Guest = -1;
+
     // Picture of a blurred round rectangle with `blur` free space around it, made to be stretched in its middle.
     Q_INVOKABLE QString shadow(int radius, int blur, bool dark) const;
 

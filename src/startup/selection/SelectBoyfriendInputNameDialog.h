@@ -13,6 +13,7 @@ class SelectBoyfriendInputNameDialog : public Drov::UIBase {
     QML_ELEMENT
     Q_PROPERTY(QString mainText READ MainText NOTIFY shownChanged)
     Q_PROPERTY(QString warning READ Warning NOTIFY shownChanged)
+    Q_PROPERTY(QString refusal READ Refusal NOTIFY shownChanged)
     Q_PROPERTY(QString lastNameLabel READ LastNameLabel NOTIFY shownChanged)
     Q_PROPERTY(QString lastNamePlaceholder READ LastNamePlaceholder NOTIFY shownChanged)
     Q_PROPERTY(QString lastName READ LastName NOTIFY shownChanged)
@@ -38,6 +39,7 @@ public:
         int FirstNameCharLimit = 10;
         QString FirstNameLabelStr, FirstNamePlaceHolderStr, FirstName;
         QString WarningStr;
+        QString RefusalStr; // why what stands in the fields was not taken; shown in place of the remark
         bool DestroyAfterClosed = true;
         std::function<void(QQuickItem *inputField)> OnLastnameInputFieldPressedAction; // the field is for picking, not for typing
         std::function<void(Drov::Enums::CommonDialogButtonEnums, const QString &lastName, const QString &firstName)> OnCloseAction;
@@ -60,6 +62,7 @@ public:
 
     QString MainText() const { return option->InputPlayerNameTextStr; }
     QString Warning() const { return option->WarningStr; }
+    QString Refusal() const { return option->RefusalStr; }
     QString LastNameLabel() const { return option->LastNameLabelStr; }
     QString LastNamePlaceholder() const { return option->LastNamePlaceHolderStr; }
     QString LastName() const { return option->LastName; }

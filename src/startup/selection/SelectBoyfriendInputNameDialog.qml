@@ -43,8 +43,7 @@ SelectBoyfriendInputNameDialog {
 
     DialogStage {
         id: view
-        dimmed: false
-        lift: 28 - (room + 96 - sheet.height) / 2
+        low: true
 
         Card {
             id: sheet
@@ -102,12 +101,13 @@ SelectBoyfriendInputNameDialog {
                 }
                 Space { place: 3; visible: firstField.visible }
                 Lines {
-                    text: dialog.warning
+                    text: dialog.refusal || dialog.warning
                     step: 31
-                    font.pixelSize: 22
-                    color: Theme.inkSoft
+                    font.pixelSize: dialog.refusal ? 24 : 22
+                    font.weight: dialog.refusal ? Font.Bold : Font.Medium
+                    color: dialog.refusal ? Theme.danger : Theme.inkSoft
                 }
-                Space { place: 4; visible: dialog.warning }
+                Space { place: 4; visible: dialog.refusal || dialog.warning }
                 SoftButton {
                     objectName: "okButton"
                     se: Se.Ok

@@ -3,12 +3,12 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
-#include "net/ErrorManager.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
+#include "shell/style/Look.h"
 #include "shell/transitions/Transitions.h"
 
 using namespace Drov;
@@ -67,7 +67,7 @@ void SelectBoyfriendScreenMain::TextHolder::LoadText()
 SelectBoyfriendScreenMain::SelectBoyfriendScreenMain(QQuickItem *parent) : ScreenBase(parent)
 {
     sortedBoyfriendData = {Profile(1, u"Oru"_s, 0xCF5943), Profile(2, u"Ibe"_s, 0x44659E)};
-    std::ranges::stable_sort(sortedBoyfriendData, {}, &BoyfriendData::sortOrder);
+    std::ranges::sort(sortedBoyfriendData, {}, &BoyfriendData::sortOrder);
 }
 
 Task SelectBoyfriendScreenMain::OnConnect(DisplayOption option)
@@ -83,8 +83,6 @@ void SelectBoyfriendScreenMain::OnShow()
     if (auto *sounds = SoundManager::Instance())
         sounds->OnStopPlaying.Add(
             this, [this](const QString &sheet, const QString &cue, Enums::SoundType type) { OnStopPlaying(sheet, cue, type); });
-    ErrorManager::Instance()->OnServerReturnsError.Add(
-        this, [this](qint64, const ErrorFromServerClass &errors) { OnServerReturnsError(errors); });
     ScreenBase::OnShow();
     Init();
 }
@@ -100,6 +98,7 @@ void SelectBoyfriendScreenMain::ShowBoyfriend(int position)
 {
     if (position < 0 || position >= int(sortedBoyfriendData.size())) return;
     showingBf = position;
+    Look::Guest = position + 1;
     currentCueNumber = 1;
     if (!std::exchange(firstShow, false)) {
         UIBase::PlaySystemSe(u"05_se_select"_s);
@@ -135,7 +134,7 @@ QString SelectBoyfriendScreenMain::Mood() const
 {
     if (beingAsked) return u"shy"_s;
     const bool chosen = tempPlayerInfo.BoyfriendNumber == showingBf + 1;
-    return chosen || !playingAudioList.isEmpty() ? u"happy"_s : u"normal"_s;
+    return chosen || Speaking() ? u"happy"_s : u"normal"_s;
 }
 
 // Voices
@@ -230,9 +229,11 @@ void SelectBoyfriendScreenMain::RequestBfIntroVideoSkip()
 {
     if (qmwManaController->player->Status() != MovieStatus::Playing || qmwManaController->player->Paused()) return;
     qmwManaController->Pause(true);
-    Question(TextHolder::DoYouWantToSkipMovieText, [this](Button button) {
-        if (button == Button::CancelButton) qmwManaController->Pause(false);
-        if (button != Button::OKButton) return;
+    Start([this]() -> Task {
+        if (!co_await Ask(this, TextHolder::DoYouWantToSkipMovieText)) {
+            qmwManaController->Pause(false);
+            co_return;
+        }
         qmwManaController->Stop();
         OnVideoFinishPlaying();
     });
@@ -245,6 +246,12 @@ void SelectBoyfriendScreenMain::ReleaseMovie()
 }
 
 // Ways out
+
+void SelectBoyfriendScreenMain::OnDestroy()
+{
+    Look::Guest = -1;
+    ScreenBase::OnDestroy();
+}
 
 void SelectBoyfriendScreenMain::OnAndroidBackButtonPressed()
 {

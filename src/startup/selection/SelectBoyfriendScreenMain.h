@@ -3,11 +3,10 @@
 #include "common/Enums.h"
 #include "shell/movie/QmwManaMovieControllerForAAS.h"
 #include "shell/screens/ScreenBase.h"
+#include "startup/selection/SelectBoyfriendInputNameDialog.h"
 
 #include <QColor>
 #include <QVariantList>
-
-struct ErrorFromServerClass;
 
 class SelectBoyfriendScreenMain : public Drov::ScreenBase {
     Q_OBJECT
@@ -15,12 +14,11 @@ class SelectBoyfriendScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(QVariantList profiles READ Profiles NOTIFY shown) // the texts and pictures of each, in their order
     Q_PROPERTY(int showingBf READ ShowingBf NOTIFY shown)
     Q_PROPERTY(QString mood READ Mood NOTIFY moodChanged) // of the one who is shown: normal, happy or shy
+    Q_PROPERTY(bool speaking READ Speaking NOTIFY moodChanged)
     Q_PROPERTY(bool moviePlaying READ MoviePlaying NOTIFY movieChanged)
     Q_PROPERTY(bool firstIntroBeingPlayed READ FirstIntroBeingPlayed NOTIFY movieChanged)
     Q_PROPERTY(QmwManaMovieControllerForAAS *qmwManaController MEMBER qmwManaController)
 public:
-    using Button = Drov::Enums::CommonDialogButtonEnums;
-
     struct BoyfriendData {
         QColor color;
         int sortOrder = 1;
@@ -75,9 +73,13 @@ public:
     QVariantList Profiles() const;
     int ShowingBf() const { return showingBf; }
     QString Mood() const;
+    bool Speaking() const { return !playingAudioList.isEmpty(); }
     bool MoviePlaying() const { return moviePlaying; }
     bool FirstIntroBeingPlayed() const { return firstIntroBeingPlayed; }
     const TempPlayerInfo &Choice() const { return tempPlayerInfo; }
+
+protected:
+    void OnDestroy() override;
 
 signals:
     void shown();
@@ -96,17 +98,11 @@ private:
     void RequestBfIntroVideoSkip();
     void ReleaseMovie();
 
-    void Question(const QString &text, std::function<void(Button)> answered);
-    void ShowInputNameDialog();
-    void CheckNameInput1stStage(Button button);
-    Task CheckNameInput2ndStage();
-    void ShowNameInputError(const QString &text);
-    void ShowNameConfirmationDialog();
-    void ShowDobInputDialog();
-    void ShowDobConfirmationDialog(Button button);
-    Task SetBoyfriendData();
-    void OnServerReturnsError(const ErrorFromServerClass &errors);
-    void Reset();
+    Task Choose();
+    void GoOn(int chosen, const QString &room);
+    TaskOf<bool> Fill(std::shared_ptr<SelectBoyfriendInputNameDialog::CommonDialogUIDisplayOptionBase> form);
+    TaskOf<bool> ShowInputNameDialog(QString refusal); // why the last name was not taken, or nothing
+    TaskOf<bool> ShowDobInputDialog();
 
     std::vector<BoyfriendData> sortedBoyfriendData;
     int showingBf = 0;
@@ -116,5 +112,6 @@ private:
     bool moviePlaying = false, firstIntroBeingPlayed = false;
     bool beingAsked = false; // the question whether it is him is open
     TempPlayerInfo tempPlayerInfo;
+    Ref<SelectBoyfriendInputNameDialog> openForm;
     QmwManaMovieControllerForAAS *qmwManaController = nullptr;
 };

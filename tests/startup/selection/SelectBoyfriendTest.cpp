@@ -3,12 +3,15 @@
 #include "net/Game.h"
 #include "records/endpoints/Account.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/selection/SelectBoyfriendInputNameDialog.h"
 #include "startup/selection/SelectBoyfriendScreenMain.h"
+
+#include <QTest>
 
 using Texts = SelectBoyfriendScreenMain::TextHolder;
 
@@ -21,11 +24,13 @@ public:
     SoundManager sounds;
     ScreenBGMPlayer music;
     Transitions transitions;
+    Deal deals;
     Ref<SelectBoyfriendScreenMain> screen;
 
     void SetUp() override
     {
         window.resize(225, 400); // drawing his large pictures takes most of the time
+        DrawEvery = 6;
         Game::SetUp();
         Localization::LocalizationManager::LoadInitAsset();
         api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
@@ -87,33 +92,31 @@ public:
 
 TEST_F(SelectBoyfriendTest, JudgesNames)
 {
-    const QString ok = u"このお名前で"_s;
+    const QString &tooLong = Texts::SelectABoyfriendNameTooLongText, &forbidden = Texts::SelectABoyfriendNameContainsNGWordsText;
     const struct {
-        QString last, first, shown;
+        QString last, first, refusal;
         int checks;
         QString name;
     } cases[] = {
-        {{}, {}, ok, 0, u"花野 ひよりさん"_s},
-        {u"　 "_s, u" "_s, ok, 0, u"花野 ひよりさん"_s},
-        {{}, u"あおい"_s, ok, 1, u"花野 あおいさん"_s},
-        {u"一二三四五六"_s, u"あおい"_s, ok, 1, u"一二三四五六 あおいさん"_s},
-        {u"一二三四五六七"_s, u"あおい"_s, Texts::SelectABoyfriendNameTooLongText, 0, {}},
-        {u"山田"_s, u"運営"_s, Texts::SelectABoyfriendNameContainsNGWordsText, 1, {}},
+        {{}, {}, {}, 0, u"花野 ひよりさん"_s},
+        {u"　 "_s, u" "_s, {}, 0, u"花野 ひよりさん"_s},
+        {{}, u"あおい"_s, {}, 1, u"花野 あおいさん"_s},
+        {u"一二三四五六"_s, u"あおい"_s, {}, 1, u"一二三四五六 あおいさん"_s},
+        {u"一二三四五六七"_s, u"あおい"_s, tooLong, 0, {}},
+        {{}, u"うるとらひなこ"_s, tooLong, 0, {}},
+        {u"山田"_s, u"運営"_s, forbidden, 1, {}},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE((c.last + u'/' + c.first).toStdString());
         const int asked = Asked("/ngword/check");
         ConfirmNames(c.last, c.first);
-        EXPECT_TRUE(Sees(c.shown));
-        EXPECT_TRUE(c.name.isEmpty() || FindText(c.name));
+        EXPECT_TRUE(Sees(c.refusal.isNull() ? c.name : c.refusal));
         EXPECT_EQ(Asked("/ngword/check") - asked, c.checks);
         Step(.5);
-        if (c.name.isEmpty()) {
-            No(); // closes the message
-        } else {  // back to the names, whose dialog goes with the screen
-            No();
-            EXPECT_TRUE(Find(u"firstNameInputField"_s));
-        }
+        if (c.refusal.isNull()) No();
+        EXPECT_TRUE(c.refusal.isNull() || Typed("lastNameInputField") == c.last) << "what she has typed is still there";
+        EXPECT_TRUE(c.refusal.isNull() || Typed("firstNameInputField") == c.first);
+        EXPECT_TRUE(Find(u"okButton"_s)) << "she can type another one";
         Renew();
     }
 }
@@ -165,13 +168,27 @@ TEST_F(SelectBoyfriendTest, RegistersHimAndHerBirthdayAndLeadsBackOnEveryNo)
     for (const QString &field : {u"12-31"_s, u"ibe"_s, u"山田"_s, u"花"_s}) EXPECT_TRUE(request.contains(field)) << request.toStdString();
 }
 
+TEST_F(SelectBoyfriendTest, TurnsTheWheelsByTheLinesAboveAndBelow)
+{
+    ConfirmNames({}, {});
+    Yes();
+    Tap("buttonForAvoidingPlugInBug");
+    const auto touch = [this](const char *line) {
+        Click(FindText(QString::fromUtf8(line)));
+        Step(.3);
+    };
+    for (const char *line : {"12月", "11月", "12月", "31日", "1日", "2日"}) touch(line);
+    Tap("okButton");
+    EXPECT_EQ(Typed("lastNameInputField"), u"12月2日"_s);
+}
+
 TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
 {
     for (const char *path : {"/ngword/check", "/user/setup"}) {
         for (const char *fault : {"code=30001 message=x", "code=20440", "code=20500", "broken", "empty", "status=500", "drop"}) {
             SCOPED_TRACE(std::string(path) + " " + fault);
             Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
-            const int asked = Asked(path);
+            const int asked = Asked(path), titles = popups.Titles();
             ConfirmNames(u"山田"_s, u"花"_s);
             if (path == QByteArray("/user/setup")) {
                 ASSERT_TRUE(Sees(u"山田 花さん"_s));
@@ -184,11 +201,53 @@ TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
             StepUntil([this] { return manager.ShowingLoadingScreenList.empty() && !errors->IsShowingDialog(); });
             Step(.5);
             EXPECT_EQ(Chosen(), -1);
-            if (FindText(Texts::SelectABoyfriendNameContainsNGWordsText)) No(); // closes it
             EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
+            if (popups.Titles() > titles) {
+                EXPECT_FALSE(Find(u"selectButton"_s)) << "the way to the title has begun";
+                transitions.OnReturnToTitle();
+                Renew();
+            } else if (QByteArray(fault) == "code=20500") {
+                EXPECT_TRUE(FindText(Texts::SelectABoyfriendNameContainsNGWordsText));
+                EXPECT_EQ(Typed("lastNameInputField"), u"山田"_s);
+                Renew();
+            }
+            EXPECT_TRUE(Find(u"selectButton"_s));
         }
     }
     OpenNames();
+}
+
+TEST_F(SelectBoyfriendTest, ChoosesOneAtATimeAndHimWhoWasSent)
+{
+    Tap("nextButton");
+    std::vector<QPoint> buttons;
+    for (const QString &name : {u"prevButton"_s, u"selectButton"_s, u"playMovieButton"_s}) {
+        const QQuickItem *button = Find(name);
+        ASSERT_TRUE(button);
+        buttons.push_back(button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
+    }
+    ConfirmNames(u"山田"_s, u"花"_s);
+    ASSERT_TRUE(Sees(u"山田 花さん"_s));
+    Step(.5);
+    Yes();
+    Tap("okButton");
+    Fault(u"/user/setup delay=2"_s); // of a clock that is slower than the frames
+    api->Timeout = 1000;
+    Yes();
+    ASSERT_TRUE(StepUntil([this] { return Asked("/user/setup") == 1; }));
+    for (const QPoint &at : buttons) {
+        QTest::mouseClick(&window, Qt::LeftButton, {}, at);
+        Step(.1);
+    }
+    canvas->BackKeyDown();
+    Step(.1);
+    EXPECT_EQ(screen->ShowingBf(), 1);
+    EXPECT_FALSE(screen->MoviePlaying());
+    EXPECT_FALSE(transitions.IsReturningToTitle());
+    EXPECT_EQ(Chosen(), -1) << "all of this must happen before the answer";
+    ASSERT_TRUE(StepUntil([this] { return Chosen() != -1; }, 900));
+    EXPECT_EQ(Chosen(), 2);
+    EXPECT_EQ(Asked("/user/setup"), 1);
 }
 
 TEST_F(SelectBoyfriendTest, BackKeyLeavesTheNamesOpenAndOtherwiseTheScreen)

@@ -1,0 +1,41 @@
+#include "startup/GameData.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/services/Device.h"
+#include "engine/storage/SaveStore.h"
+
+#include <QDir>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov::GameData {
+static constexpr double LeastSpace = 16; // MB; with less, the stores cannot even be read
+
+static void OnlyForHer(const QString &folder)
+{
+    QDir().mkpath(folder);
+    QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+}
+
+bool Open(const QString &folder, ProtectedStore::Place key)
+{
+    const QString data = Device::Get().DataFolder = folder + u"/game"_s;
+    if (!QFileInfo::exists(folder)) OnlyForHer(folder); // one that was there may hold more than the game's
+    for (const QString &part : {data, folder + u"/server"_s, GlobalVariables::savedImagesPath()}) OnlyForHer(part);
+    if (SaveStore::Get().Open(data) && ProtectedStore::Get().Open(data, key)) return true;
+    qCritical("The game's data cannot be opened in %s.", qPrintable(folder));
+    return false;
+}
+
+QString WhyClosed()
+{
+    const double free = Device::Get().System->FreeMegabytes();
+    if (free < LeastSpace)
+        return u"端末の空き容量が足りなくて、\nきみのデータを開けませんでした。\n\nあと約%1MB空けてから、\nもう一度ためしてください。\n"
+               u"データは消えていません。"_s.arg(std::ceil(GlobalVariables::AdditionalSizeForDLSpaceInMb - free));
+    return u"きみのデータを開けませんでした。\nデータは消えていません。\n\n端末のロックを解除するか、再起動してから、\nもう一度ためしてくだ"
+           u"さい。\n\n"
+           u"それでも開けないときは、\nアプリを消さずに、お問い合わせください。"_s;
+}
+} // namespace Drov::GameData

@@ -1,0 +1,58 @@
+#include "startup/GameData.h"
+
+#include "engine/services/StandIns.h"
+#include "engine/storage/SaveStore.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+using namespace Drov;
+using namespace Qt::StringLiterals;
+
+class GameDataTest : public testing::Test {
+public:
+    QTemporaryDir folder;
+    DesktopSystem *system = dynamic_cast<DesktopSystem *>(Device::Get().System.get());
+
+    ~GameDataTest() override
+    {
+        SaveStore::Get().Close();
+        ProtectedStore::Get().Close();
+        system->Free = -1;
+    }
+    static bool Open(const QString &path) { return GameData::Open(path, ProtectedStore::Place::File); }
+    static bool ForOthers(const QString &path)
+    {
+        return QFile::permissions(path) & (QFile::ReadGroup | QFile::ExeGroup | QFile::ReadOther | QFile::ExeOther);
+    }
+};
+
+TEST_F(GameDataTest, LetsNobodyElseIn)
+{
+    const QString fresh = folder.filePath(u"fresh"_s), shared = folder.filePath(u"shared"_s);
+    QDir().mkpath(shared + u"/server"_s); // as an earlier version left it
+    const auto open = QFile::permissions(shared) | QFile::ReadOther | QFile::ExeOther;
+    for (const QString &path : {shared, shared + u"/server"_s}) ASSERT_TRUE(QFile::setPermissions(path, open));
+    for (const QString &path : {fresh, shared}) {
+        ASSERT_TRUE(Open(path));
+        const auto parts = QDir(path).entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot);
+        EXPECT_EQ(parts.size(), 3);
+        for (const QFileInfo &part : parts) EXPECT_FALSE(ForOthers(part.filePath())) << qPrintable(part.filePath());
+    }
+    EXPECT_FALSE(ForOthers(fresh));
+    EXPECT_TRUE(ForOthers(shared)) << "the folder is not the game's own";
+}
+
+TEST_F(GameDataTest, SaysWhatHelpsWhenItCannotBeOpened)
+{
+    QFile inTheWay(folder.filePath(u"game"_s));
+    ASSERT_TRUE(inTheWay.open(QFile::WriteOnly));
+    EXPECT_FALSE(Open(folder.path()));
+    system->Free = 3.5;
+    EXPECT_TRUE(GameData::WhyClosed().contains(u"あと約125MB"_s)) << qPrintable(GameData::WhyClosed());
+    system->Free = 5000;
+    EXPECT_TRUE(GameData::WhyClosed().contains(u"ロック"_s)) << qPrintable(GameData::WhyClosed());
+    inTheWay.remove();
+    EXPECT_TRUE(Open(folder.path())) << "she can try again";
+}
