@@ -141,7 +141,7 @@ struct PlayerState {
     int32_t subscribe_status = 0;
     int32_t pass_status = 0; // of a pass, while it lasts
     int32_t pass_until = 0;
-    Api::DefinitionSettings settings{true, 70, 80, 90, 3, true};
+    Api::DefinitionSettings settings{true, 100, 100, 100, 4, true};
     float latitude = 0;
     float longitude = 0;
     QString city_code;

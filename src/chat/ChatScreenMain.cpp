@@ -16,21 +16,8 @@ namespace Drov {
 using namespace Qt::StringLiterals;
 using SoundUtil::SeType;
 
-void ChatScreenMain::TextHolder::LoadText()
-{
-    Etc::FillTextByKey(u"5-1-1ChatNoConnection-text"_s, ChatNoConnectionText);
-    Etc::FillTextByKey(u"5-1-1ChatInputCharacterLimitDialog-text"_s, ChatInputCharacerLimitDialogText);
-    Etc::FillTextByKey(u"5-1-1ChatSendableCount-text"_s, ChatSendableCountText);
-    Etc::FillTextByKey(u"5-1-1ChatInputHint-text"_s, ChatInputHintText);
-    Etc::FillTextByKey(u"5-1-1ChatWaiting-text"_s, ChatWaitingText);
-    Etc::FillTextByKey(u"5-1-1ChatOpensIn-text"_s, ChatOpensInText);
-    Etc::FillTextByKey(u"5-1-1ChatClosed-text"_s, ChatClosedText);
-    Etc::FillTextByKey(u"5-1-1ChatTooLong-text"_s, ChatTooLongText);
-}
-
 ChatScreenMain::ChatScreenMain(QQuickItem *parent) : ScreenBase(parent), Instanced(this), room(new ChatRoom(this))
 {
-    TextHolder::LoadText();
     room->OnTakenOver.Add(this, [this] {
         Start([this]() -> Task {
             co_await Tell(this, TextHolder::ChatNoConnectionText);

@@ -1,6 +1,7 @@
 #pragma once
 // The messenger's room as she sees and taps it. What happens in it is ChatRoom's; drawers and dialogs lie over it.
 #include "chat/ChatRoom.h"
+#include "common/TextByKey.h"
 #include "shell/Destinations.h"
 
 namespace Drov {
@@ -18,13 +19,16 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
 public:
     using CustomDisplayOption = ChatDisplayOption;
     struct TextHolder {
-        static inline QString ChatNoConnectionText = QStringLiteral("接続が切断されました。\n通信環境をご確認ください。");
-        static inline QString ChatInputCharacerLimitDialogText = QStringLiteral("メッセージは64文字までしか入力できません。");
-        static inline QString ChatSendableCountText = QStringLiteral("送れる数"), ChatInputHintText = QStringLiteral("メッセージを入力");
-        static inline QString ChatWaitingText = QStringLiteral("電波を待っています。つながったら届けます"),
-                              ChatOpensInText = QStringLiteral("あと{0}で送れます"), ChatClosedText = QStringLiteral("いまは送れません"),
-                              ChatTooLongText = QStringLiteral("長すぎます");
-        static void LoadText();
+        static inline const TextByKey ChatNoConnectionText{u"5-1-1ChatNoConnection-text",
+                                                           u"接続が切断されました。\n通信環境をご確認ください。"};
+        static inline const TextByKey ChatInputCharacerLimitDialogText{u"5-1-1ChatInputCharacterLimitDialog-text",
+                                                                       u"メッセージは64文字までしか入力できません。"};
+        static inline const TextByKey ChatSendableCountText{u"5-1-1ChatSendableCount-text", u"送れる数"};
+        static inline const TextByKey ChatInputHintText{u"5-1-1ChatInputHint-text", u"メッセージを入力"};
+        static inline const TextByKey ChatWaitingText{u"5-1-1ChatWaiting-text", u"電波を待っています。つながったら届けます"};
+        static inline const TextByKey ChatOpensInText{u"5-1-1ChatOpensIn-text", u"あと{0}で送れます"};
+        static inline const TextByKey ChatClosedText{u"5-1-1ChatClosed-text", u"いまは送れません"};
+        static inline const TextByKey ChatTooLongText{u"5-1-1ChatTooLong-text", u"長すぎます"};
     };
 
     explicit ChatScreenMain(QQuickItem *parent = nullptr);

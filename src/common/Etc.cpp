@@ -1,4 +1,5 @@
 #include "common/Etc.h"
+#include "common/Coloured.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
 #include "engine/services/Device.h"
@@ -27,6 +28,7 @@ QString FillTextByKey(const QString &key, QString &text, bool autoDetectNewLine,
             text = spaced.trimmed();
         }
     }
+    text = Coloured::Marked(text); // before anything is put into it
     if (!dynamicValueTag1.isEmpty() && !dynamicValue1.isNull()) text.replace(dynamicValueTag1, dynamicValue1);
     if (!dynamicValueTag2.isEmpty() && !dynamicValue2.isNull()) text.replace(dynamicValueTag2, dynamicValue2);
     if (GlobalVariables::LocalizedTextDebugOn)

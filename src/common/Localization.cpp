@@ -23,6 +23,7 @@ void LocalizationManager::LoadInitAsset()
 
 void LocalizationManager::AssignFullAsset(const QVector<QByteArray> &assets)
 {
+    ++revision;
     localizedText.clear();
     duplicates.clear();
     for (const QByteArray &asset : assets)

@@ -25,12 +25,15 @@ public:
     static QString GetInitializeValue(const QString &key);
     static QString GetLocalizedValue(const QString &key) { return GetInitializeValue(key); }
 
+    // Another number for each table.
+    static int Revision() { return revision; }
     static const QVector<QPair<QString, QString>> &duplicateKeyList() { return duplicates; }
 
 private:
     static LocalizationData Parse(const QByteArray &asset);
     static inline QHash<QString, LocalizationItem> localizedText;
     static inline QVector<QPair<QString, QString>> duplicates;
+    static inline int revision = 0;
 };
 
 // Inside a label of a template: fills it once with the text of the key, or with the fixed value.

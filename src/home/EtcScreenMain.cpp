@@ -17,21 +17,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using SoundUtil::SeType;
 
-void EtcScreenMain::TextHolder::LoadText()
-{
-    static bool textLoaded = false;
-    if (std::exchange(textLoaded, true)) return;
-    Etc::FillTextByKey(u"Common-CLOSE-text"_s, CloseText);
-    Etc::FillTextByKey(u"11-1-1StoreTitle-text"_s, StoreText);
-    Etc::FillTextByKey(u"11-1-1NoticeTitle-text"_s, NoticeText);
-    // These two keys are spelt so in the text tables.
-    Etc::FillTextByKey(u"11-1-1AppŞettingsTitle-text"_s, AppSettingsText);
-    Etc::FillTextByKey(u"11-1-1APIŞettingsTitle-text"_s, APISettingsText);
-    Etc::FillTextByKey(u"11-1-1RecommendTitle-text"_s, RecommendText);
-    Etc::FillTextByKey(u"11-1-1TwitterTitle-text"_s, TwitterText);
-    Etc::FillTextByKey(u"11-1-1HelpTitle-text"_s, HelpText);
-}
-
 QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/help"_s)).toString(); }
 
 QStringList EtcScreenMain::Titles()
@@ -45,7 +30,6 @@ bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }
 
 Task EtcScreenMain::OnConnect(DisplayOption option)
 {
-    TextHolder::LoadText();
     auto *screens = ScreenManager::Instance();
     screens->UnloadPreviousScreen();
     emit changed();

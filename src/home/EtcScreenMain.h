@@ -1,5 +1,6 @@
 #pragma once
 // The Other menu: balances, everything that has no tab of its own, and banners.
+#include "common/TextByKey.h"
 #include "home/EtcBannerManager.h"
 #include "shell/Destinations.h"
 
@@ -18,12 +19,16 @@ public:
     using CustomDisplayOption = EtcDisplayOption;
 
     struct TextHolder {
-        static inline QString CloseText = QStringLiteral("閉じる"), StoreText = QStringLiteral("ストア"),
-                              NoticeText = QStringLiteral("お知らせ");
-        static inline QString AlbumText = QStringLiteral("アルバム"), AppSettingsText = QStringLiteral("アプリ設定");
-        static inline QString APISettingsText = QStringLiteral("API設定"), RecommendText = QStringLiteral("友達に\nすすめる");
-        static inline QString TwitterText = QStringLiteral("公式Twitter"), HelpText = QStringLiteral("ヘルプ");
-        static void LoadText();
+        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey StoreText{u"11-1-1StoreTitle-text", u"ストア"};
+        static inline const TextByKey NoticeText{u"11-1-1NoticeTitle-text", u"お知らせ"};
+        static inline const QString AlbumText = QStringLiteral("アルバム");
+        // These two keys are spelt so in the text tables.
+        static inline const TextByKey AppSettingsText{u"11-1-1AppŞettingsTitle-text", u"アプリ設定"};
+        static inline const TextByKey APISettingsText{u"11-1-1APIŞettingsTitle-text", u"API設定"};
+        static inline const TextByKey RecommendText{u"11-1-1RecommendTitle-text", u"友達に\nすすめる"};
+        static inline const TextByKey TwitterText{u"11-1-1TwitterTitle-text", u"公式Twitter"};
+        static inline const TextByKey HelpText{u"11-1-1HelpTitle-text", u"ヘルプ"};
     };
     static inline QString OfficialAccount = QStringLiteral("velmina_official"); // a setting
     static QString HelpURL();

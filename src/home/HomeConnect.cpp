@@ -29,7 +29,6 @@ static int SelectedBoyfriend() { return PlayerDataManager::CurrentSessionInfo.se
 
 Task HomeScreen::OnConnect(DisplayOption option)
 {
-    TextHolder::LoadText();
     const auto *own = ExactOption<HomeDisplayOption>(option);
     const HomeDisplayOption wish = own ? *own : HomeDisplayOption();
     auto *screens = ScreenManager::Instance();

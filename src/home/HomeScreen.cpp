@@ -82,7 +82,7 @@ void HomeScreen::OnAndroidBackButtonPressed()
         return;
     }
     Start([this]() -> Task {
-        if (co_await Ask(this, TextHolder::QuitApplicationText)) AppEvents::Get().Quit();
+        if (co_await Ask(this, {.Text = TextHolder::QuitApplicationText, .Figure = u"him"_s})) AppEvents::Get().Quit();
     });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // The hub of the game: him, what is new, and the ways to everything else. Its connect step gathers all that it shows;
 // a call that fails leaves out only its own part.
+#include "common/TextByKey.h"
 #include "home/BannarListView.h"
 #include "home/MainScreenController.h"
 #include "records/endpoints/Home.h"
@@ -41,12 +42,13 @@ public:
     static inline const QString LoginbonusGetTimeKey = QStringLiteral("LoginbonusGetTime");
 
     struct TextHolder {
-        static inline QString CloseText = QStringLiteral("閉じる");
-        static inline QString QuitApplicationText = QStringLiteral("アプリを終了しても\nよろしいですか？");
-        static inline QString Relationship01Text = QStringLiteral("知り合って"), Relationship02Text = QStringLiteral("付き合って");
-        static inline QString RelationshipText = QStringLiteral("{0}と\n{1}");
-        static inline QString DaysText = QStringLiteral("日目");
-        static void LoadText();
+        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text",
+                                                          u"アプリを終了しても\nよろしいですか？"};
+        static inline const TextByKey Relationship01Text{u"2-1-1Relationship1-text", u"知り合って"};
+        static inline const TextByKey Relationship02Text{u"2-1-1Relationship2-text", u"付き合って"};
+        static inline const TextByKey RelationshipText{u"2-1-1Relationship-text", u"{0}と\n{1}"};
+        static inline const QString DaysText = QStringLiteral("日目");
     };
 
     explicit HomeScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

@@ -1,5 +1,4 @@
 // What the home screen tells of the player's state.
-#include "common/Etc.h"
 #include "common/Him.h"
 #include "home/HomeScreen.h"
 #include "masterdata/MasterDataDeserializer.h"
@@ -11,17 +10,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-void HomeScreen::TextHolder::LoadText()
-{
-    static bool textLoaded = false;
-    if (std::exchange(textLoaded, true)) return;
-    Etc::FillTextByKey(u"Common-CLOSE-text"_s, CloseText);
-    Etc::FillTextByKey(u"1-4-1CloseAppOnBackButtonConfirmation-text"_s, QuitApplicationText);
-    Etc::FillTextByKey(u"2-1-1Relationship1-text"_s, Relationship01Text);
-    Etc::FillTextByKey(u"2-1-1Relationship2-text"_s, Relationship02Text);
-    Etc::FillTextByKey(u"2-1-1Relationship-text"_s, RelationshipText);
-}
-
 void HomeScreen::ShowName(const QString &status)
 {
     const QString name = Him::Selected().NickName();

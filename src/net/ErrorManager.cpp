@@ -45,15 +45,6 @@ class NoDialogs : public ErrorDialogs {
     }
 };
 
-void ErrorManager::TextHolder::LoadText()
-{
-    Etc::FillTextByKey(QStringLiteral("Common-ConnectionDropout-text"), ConnectionTimedOutText);
-    Etc::FillTextByKey(QStringLiteral("Common-ResourceUpdate-text"), ResourceUpdateRequiredText);
-    Etc::FillTextByKey(QStringLiteral("Common-ScheduleUpdate-text"), ScheduleUpdatedText);
-    Etc::FillTextByKey(QStringLiteral("Common-TokenTimeout-text"), TokenTimeOutText);
-    Etc::FillTextByKey(QStringLiteral("Common-AuthenticationFailed-text"), AuthenticationFailedText);
-}
-
 ErrorManager::ErrorManager() : Instanced(this)
 {
     static NoDialogs none;

@@ -1,5 +1,6 @@
 #pragma once
 // Decides what the player sees of a failed call. It shows nothing itself: the dialogs are plugged in from above.
+#include "common/TextByKey.h"
 #include "engine/core/Objects.h"
 #include "net/ApiManager.h"
 #include "records/definitions/Error.h"
@@ -38,12 +39,15 @@ public:
         Maintenance = 7
     };
     struct TextHolder {
-        static inline QString ConnectionTimedOutText = QStringLiteral("接続が切断されました。\n通信環境をご確認ください。");
-        static inline QString ResourceUpdateRequiredText = QStringLiteral("リソースのバージョンアップが必要です。\nタイトルに戻ります。");
-        static inline QString ScheduleUpdatedText = QStringLiteral("スケジュールが更新されました。\n\nタイトルへ移動します。");
-        static inline QString TokenTimeOutText = QStringLiteral("トークンの有効期限が切れました。\n再度ログインしてください。");
-        static inline QString AuthenticationFailedText = QStringLiteral("");
-        static void LoadText();
+        static inline const TextByKey ConnectionTimedOutText{u"Common-ConnectionDropout-text",
+                                                             u"接続が切断されました。\n通信環境をご確認ください。"};
+        static inline const TextByKey ResourceUpdateRequiredText{u"Common-ResourceUpdate-text",
+                                                                 u"リソースのバージョンアップが必要です。\nタイトルに戻ります。"};
+        static inline const TextByKey ScheduleUpdatedText{u"Common-ScheduleUpdate-text",
+                                                          u"スケジュールが更新されました。\n\nタイトルへ移動します。"};
+        static inline const TextByKey TokenTimeOutText{u"Common-TokenTimeout-text",
+                                                       u"トークンの有効期限が切れました。\n再度ログインしてください。"};
+        static inline const TextByKey AuthenticationFailedText{u"Common-AuthenticationFailed-text"};
     };
 
     ErrorManager();

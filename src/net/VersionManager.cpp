@@ -15,11 +15,6 @@
 #include <QUrl>
 
 namespace Drov {
-void VersionManager::TextHolder::LoadText()
-{
-    Etc::FillTextByKey(QStringLiteral("Common-AppUpdateRequired-text"), PleaseUpdateApplicationText);
-}
-
 VersionManager::VersionManager()
     : Instanced(this), appVersionFile(Packaged::Read(QStringLiteral("AppVersion.txt"))),
       buildInfoFile(Packaged::Read(QStringLiteral("BuildInfo.txt")))
@@ -86,7 +81,6 @@ Task VersionManager::Check()
 
 void VersionManager::RequestAppUpdate(std::function<void()> callWhenDone)
 {
-    TextHolder::LoadText();
     ErrorManager::Instance()->Dialogs->ShowUpdatePrompt(TextHolder::PleaseUpdateApplicationText, [callWhenDone](bool button) {
         if (button) UpdateApplication();
         ErrorManager::Instance()->Dialogs->ReturnToTitle(callWhenDone);

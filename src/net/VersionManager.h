@@ -1,5 +1,6 @@
 #pragma once
 // The versions that the client has of itself and its content, and the server's answer to them.
+#include "common/TextByKey.h"
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
 #include "records/Record.h"
@@ -20,9 +21,9 @@ class VersionManager : public Manager, public Instanced<VersionManager> {
 public:
     using Versions = ClientVersions;
     struct TextHolder {
-        static inline QString PleaseUpdateApplicationText =
-            QStringLiteral("アプリバージョンエラー\n\nアプリが更新されたので、\nストアからダウンロードをしてください。");
-        static void LoadText();
+        static inline const TextByKey PleaseUpdateApplicationText{
+            u"Common-AppUpdateRequired-text",
+            u"アプリバージョンエラー\n\nアプリが更新されたので、\nストアからダウンロードをしてください。"};
     };
     static inline const QString VersionClassSaveFile = QStringLiteral("VersionData");
 

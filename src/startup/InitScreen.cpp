@@ -30,12 +30,6 @@ using Enums::LoadingScreenType;
 
 static const QString LocalBGM = u"BGM01.csq.bytes"_s;
 
-void InitScreen::TextHolder::LoadText()
-{
-    Etc::FillTextByKey(u"Common-DLSizeConfirmation-text"_s, DownloadFromServerOkText);
-    Etc::FillTextByKey(u"Common-NotEnoughFreeSpace-text"_s, NotEnoughFreeSpaceCantDLText);
-}
-
 InitScreen::InitScreen() : Instanced(this)
 {
     GlobalVariables::ShowDebugTools = Debug::isDebugBuild;
@@ -72,8 +66,6 @@ Task InitScreen::WaitForNotifications()
     const double limit = FrameLoop::Get().GameTime() + 1;
     while (!*ready && FrameLoop::Get().GameTime() <= limit) co_await EndOfFrame();
     co_await Seconds(0.7);
-    TextHolder::LoadText();
-    ErrorManager::TextHolder::LoadText();
 
     const auto *notifications = NotificationManager::Instance();
     if (notifications->redirectFromFirstLoadingScreenToChat || notifications->showNewsInHomeScreen) {

@@ -2,6 +2,7 @@
 // Brings the player from the icon to her first screen: title, versions, login, master data, downloads, the choice of
 // him, and the entry. The chain is one task: a return to the title ends it, and a tap on the title starts it anew.
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
@@ -15,10 +16,9 @@ class InitScreen : public Manager, public Instanced<InitScreen> {
     Q_OBJECT
 public:
     struct TextHolder {
-        static inline QString DownloadFromServerOkText =
-            QStringLiteral("<filesize>MBのデータダウンロードを行います。\nWi-Fi環境でのダウンロードを推奨します。");
-        static inline QString NotEnoughFreeSpaceCantDLText = QStringLiteral("空き容量が足りません。");
-        static void LoadText();
+        static inline const TextByKey DownloadFromServerOkText{
+            u"Common-DLSizeConfirmation-text", u"<filesize>MBのデータダウンロードを行います。\nWi-Fi環境でのダウンロードを推奨します。"};
+        static inline const TextByKey NotEnoughFreeSpaceCantDLText{u"Common-NotEnoughFreeSpace-text", u"空き容量が足りません。"};
     };
 
     InitScreen();

@@ -1,6 +1,5 @@
 #include "startup/TitleScreenMain.h"
 
-#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "engine/core/AppEvents.h"
@@ -25,15 +24,6 @@ namespace Drov {
 using Enums::SoundType;
 
 static const QString SystemSe = u"system_se.csq.bytes"_s;
-void TitleScreenMain::TextHolder::LoadText()
-{
-    Etc::FillTextByKey(u"1-4-1TitleScreenVersion-text"_s, VersionText);
-    Etc::FillTextByKey(u"1-4-1TouchScreen-text"_s, TouchScreenText);
-    Etc::FillTextByKey(u"1-4-1TitleScreenID-text"_s, IDText);
-    Etc::FillTextByKey(u"1-4-1CloseAppOnBackButtonConfirmation-text"_s, CloseAppConfirmationText);
-    Etc::FillTextByKey(u"Common-ComingSoon-text"_s, ComingSoonText);
-}
-
 Task TitleScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *title = ExactOption<TitleDisplayOption>(option)) firstRun = title->FirstRun;
@@ -57,7 +47,6 @@ Task TitleScreenMain::OnConnect(DisplayOption option)
 
 void TitleScreenMain::OnShow()
 {
-    TextHolder::LoadText();
     touchScreenText = TextHolder::TouchScreenText;
     emit changed();
     if (firstRun) {

@@ -1,6 +1,7 @@
 #pragma once
 // The first screen, and the one she returns to: logo pages at the start, then the title, the terms if she has not
 // accepted them yet, and a tap that begins the start-up chain.
+#include "common/TextByKey.h"
 #include "shell/screens/ScreenBase.h"
 
 namespace Drov {
@@ -18,10 +19,12 @@ class TitleScreenMain : public Drov::ScreenBase, public Instanced<TitleScreenMai
     Q_PROPERTY(bool menuMoving MEMBER inRunningMenuAnimation) // set by the template
 public:
     struct TextHolder {
-        static inline QString VersionText, TouchScreenText = QStringLiteral("Touch Screen"), IDText;
-        static inline QString CloseAppConfirmationText;
-        static inline QString ComingSoonText = QStringLiteral("ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。");
-        static void LoadText();
+        static inline const TextByKey VersionText{u"1-4-1TitleScreenVersion-text"};
+        static inline const TextByKey TouchScreenText{u"1-4-1TouchScreen-text", u"Touch Screen"};
+        static inline const TextByKey IDText{u"1-4-1TitleScreenID-text"};
+        static inline const TextByKey CloseAppConfirmationText{u"1-4-1CloseAppOnBackButtonConfirmation-text"};
+        static inline const TextByKey ComingSoonText{u"Common-ComingSoon-text",
+                                                     u"ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。"};
     };
 
     explicit TitleScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

@@ -20,7 +20,7 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     Click(u"chatSendButton"_s);
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
     EXPECT_EQ(TextOf(u"chatField"_s), QString());
-    EXPECT_TRUE(FindText(text)) << "drawn as it is";
+    EXPECT_TRUE(FindText(u"<b>ただいま</b>"_s)) << "drawn as it is";
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
     EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; }, 90)) << "his answer";
     EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressVuro") >= 1; }));

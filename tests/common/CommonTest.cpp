@@ -1,6 +1,7 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
+#include "common/TextByKey.h"
 #include "engine/services/StandIns.h"
 #include "support/Harness.h"
 
@@ -54,6 +55,19 @@ TEST_F(Common, TextByKeyKeepsItsDefaultAndFillsItsTags)
     EXPECT_EQ(Etc::FillTextByKey(u"s"_s, u""_s, true, true), u"あ \n い 😀"_s);
     GlobalVariables::LocalizedTextDebugOn = true;
     EXPECT_EQ(Etc::FillTextByKey(u"missing"_s, u"x"_s), u"Ex"_s);
+}
+
+TEST_F(Common, ATextOfAScreenSaysWhatTheCurrentTableHas)
+{
+    const TextByKey text(u"k", u"閉じる");
+    const QString &said = text;
+    EXPECT_EQ(said, u"閉じる"_s);
+    for (const char *now : {"packaged", "downloaded", "downloaded again"}) {
+        LocalizationManager::AssignFullAsset({R"({"items":[{"Key":"k","Value":"%1"}]})"_ba.replace("%1", now)});
+        EXPECT_EQ(static_cast<const QString &>(text), QString::fromLatin1(now));
+    }
+    LocalizationManager::AssignFullAsset({});
+    EXPECT_EQ(static_cast<const QString &>(text), u"downloaded again"_s) << "a key that is gone keeps its last words";
 }
 
 TEST_F(Common, ALabelIsFilledWhenItIsCreated)

@@ -1,11 +1,12 @@
 #include "Showcase.h"
 
+#include "common/Coloured.h"
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/services/Device.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CheckBoxDialog.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
 #include "shell/loading/LoadingScreenMain.h"
 #include "shell/screens/ScreenManager.h"
@@ -14,6 +15,14 @@
 using namespace Qt::StringLiterals;
 using namespace Drov;
 using Dialog = CommonDialogUIType1;
+
+static std::vector<Dialog::IconSprite> SevenItems()
+{
+    std::vector<Dialog::IconSprite> items;
+    for (const char *icon : {"item_001", "item_003", "item_005", "item_006", "item_013", "item_014", "item_016"})
+        items.push_back({u"2DStoreMerchandiseIcons/"_s + QLatin1StringView(icon), u"UI/common_item_plate"_s});
+    return items;
+}
 
 void Showcase::dialog(const QString &kind)
 {
@@ -39,40 +48,39 @@ void Showcase::dialog(const QString &kind)
         ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonWebViewDialogName, page);
         return;
     }
+    static const QHash<QString, Words> questions{
+        {u"confirm"_s,
+         {.Text = u"新しいデータ（38.4MB）をダウンロードします。"_s,
+          .Title = u"ダウンロード"_s,
+          .Remark = u"Wi-Fi環境でのダウンロードをおすすめします"_s}},
+        {u"great"_s, {.Text = u"オルと\n新しい毎日を始めますか？"_s, .Low = true}},
+        {u"amount"_s,
+         {.Text = u"オルの部屋にかざってもらえます"_s,
+          .Title = u"季節の花束"_s,
+          .Yes = u"贈る"_s,
+          .No = u"やめる"_s,
+          .Pictures = {{u"2DStoreMerchandiseIcons/gift_003"_s, u"UI/gift_item_plate_001"_s}},
+          .Amount = Words::Balance{u"UI/currency_paid_love"_s, u"残高"_s, 50, 20}}},
+        {u"him"_s,
+         {.Text = u"彼へ季節の花束を贈りました。トークで彼の反応を見てみませんか？"_s,
+          .Yes = u"トークを開く"_s,
+          .No = u"閉じる"_s,
+          .Pictures = {{u"2DStoreMerchandiseIcons/gift_003"_s}},
+          .Figure = u"him"_s}},
+        {u"items"_s, {.Text = u"7個まとめて受け取りますか？"_s, .Title = u"プレゼントを受け取る"_s, .Pictures = SevenItems()}}};
+    static const QHash<QString, Words> messages{
+        {u"message"_s, {.Text = u"接続が切断されました。\n通信環境をご確認ください。"_s}},
+        {u"short"_s, {.Text = u"コピーしました。"_s}},
+        {u"box"_s, {.Text = u"ミッションは、いま書き出しているところ。\n今日のがんばりは、きちんと数えています。"_s, .Figure = u"box"_s}},
+        {u"long"_s, {.Text = u"いつもヴェルミナをご利用いただき、ありがとうございます。\n\n"_s.repeated(24), .Title = u"お知らせ"_s}}};
     std::shared_ptr<Dialog::CommonDialogUIDisplayOptionBase> option;
-    if (kind == "message"_L1 || kind == "loading"_L1 || kind == "long"_L1 || kind == "synopsis"_L1)
-        option = NewOption<Dialog::MessageDialogDisplayOption>();
+    if (questions.contains(kind))
+        option = QuestionOption(nullptr, questions[kind]);
     else
-        option = NewOption<Dialog::ConfirmationDialogOption>();
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    option->AutoPlaySe = false;
+        option = MessageOption(nullptr, messages[kind]);
 
-    if (kind == "message"_L1) {
-        option->TitleTextStr = u"おかえりなさい"_s;
-        option->MessageTextStr = u"今日もたくさん話そうね。\nお知らせが2件届いています📮"_s;
-    } else if (kind == "confirm"_L1) {
-        option->TitleTextStr = u"ダウンロード"_s;
-        option->MessageTextStr = u"新しいデータ（38.4MB）を\nダウンロードします。"_s;
-        option->RemarkTextStr = u"Wi-Fi環境でのダウンロードをおすすめします"_s;
-    } else if (kind == "amount"_L1) {
-        auto *confirm = static_cast<Dialog::ConfirmationDialogOption *>(option.get());
-        option->TitleTextStr = u"季節の花束"_s;
-        option->MessageTextStr = u"オルの部屋にかざってもらえます"_s;
-        option->ItemIcons = {{u"2DStoreMerchandiseIcons/gift_003"_s, u"UI/gift_item_plate_001"_s}};
-        confirm->AmountItemIcon = u"UI/currency_paid_love"_s;
-        confirm->AmountLabelText = u"残高"_s;
-        confirm->AmountBeforeValue = 50;
-        confirm->AmountAfterValue = 20;
-        option->RightButtonTextStr = u"贈る"_s;
-        option->LeftButtonTextStr = u"やめる"_s;
-    } else if (kind == "items"_L1) {
-        option->TitleTextStr = u"プレゼントを受け取る"_s;
-        option->MessageTextStr = u"7個まとめて受け取りますか？"_s;
-        for (const char *icon : {"item_001", "item_003", "item_005", "item_006", "item_013", "item_014", "item_016"})
-            option->ItemIcons.push_back({u"2DStoreMerchandiseIcons/"_s + QLatin1StringView(icon), u"UI/common_item_plate"_s});
-    } else if (kind == "toggle"_L1) {
-        option->TitleTextStr = u"ひとことをやめますか？"_s;
-        option->MessageTextStr = u"明日からホームに表示されなくなります。"_s;
+    if (kind == "toggle"_L1) {
+        option->MessageTextStr = u"ひとことをやめますか？\n明日からホームに表示されなくなります。"_s;
         option->ToggleTextStr = u"次回から表示しない"_s;
     } else if (kind == "synopsis"_L1) {
         option->TitleTextStr = u"夏祭りの約束"_s;
@@ -82,9 +90,9 @@ void Showcase::dialog(const QString &kind)
     } else if (kind == "loading"_L1) {
         option->MessageTextStr = u"写真を保存しています"_s;
         option->ShowLoadingIcon = true;
-    } else {
-        option->TitleTextStr = u"お知らせ"_s;
-        option->MessageTextStr = u"いつもヴェルミナをご利用いただき、ありがとうございます。\n\n"_s.repeated(24);
+    } else if (kind == "colours"_L1) {
+        option->MessageTextStr = Coloured::Marked(u"現在地、<color=#F02B5C><city></color>を\n自宅エリアに設定しますか？"_s);
+        option->MessageTextStr.replace(u"<city>"_s, u"<b>渋谷</b><color=blue>区"_s);
     }
     ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option);
 }

@@ -6,7 +6,7 @@ class Showcase : public Manager {
     Q_OBJECT
 public:
     using Manager::Manager;
-    // message, confirm, amount, items, toggle, synopsis, loading, long, block, days
+    // The names on the page of dialogs, and days, ticks, web.
     Q_INVOKABLE void dialog(const QString &kind);
     Q_INVOKABLE void toasts();
     // FullScreen, IllBoy, Progress, Tips, Icon; each leaves after some seconds

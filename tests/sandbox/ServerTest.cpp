@@ -34,8 +34,8 @@ TEST_F(Phone, RepliesLookAsDescribed)
         "room_id": "room", "chat_sendable_count": 10, "recovery_last_datetime": 1798081200}})"));
     EXPECT_EQ(Call("/user/um/update", R"("mst_um_id":4,"answer":"はな")").Data()["information"],
               Parsed(R"({"mst_um_id": 4, "answer": "はな"})"));
-    EXPECT_EQ(Call("/settings/reset").Data()["settings"], Parsed(R"({"bgm_flag": true, "bgm_volume": 70, "se_volume": 80,
-        "voice_volume": 90, "message_speed": 3, "is_push_notification": true})"));
+    EXPECT_EQ(Call("/settings/reset").Data()["settings"], Parsed(R"({"bgm_flag": true, "bgm_volume": 100, "se_volume": 100,
+        "voice_volume": 100, "message_speed": 4, "is_push_notification": true})"));
     const QJsonObject common = Call("/home").Json()["common"].toObject();
     EXPECT_EQ(common.keys(), QStringList({"is_master_update", "is_new_date", "server"}));
     EXPECT_TRUE(common["server"].toInt() > 0 && common["is_master_update"].isBool() && common["is_new_date"].isBool());
@@ -92,7 +92,7 @@ TEST_F(Phone, EveryFaultHappensOnDemandAndOnceMeansOnce)
                                        R"("is_push_notification":false)")
                   .Data()["is_update_success"],
               false);
-    EXPECT_EQ(Call("/user/info").Data()["user"]["bgm_volume"], 70) << "and nothing was done";
+    EXPECT_EQ(Call("/user/info").Data()["user"]["bgm_volume"], 100) << "and nothing was done";
     QString why;
     EXPECT_FALSE(server.Command("fault /home explode", &why));
     EXPECT_TRUE(why.contains("explode"));

@@ -176,8 +176,7 @@ bool WholeGame::AnswerDialog(bool yes)
     QQuickItem *button = yes ? phone->Find(u"rightButton"_s, panel) : nullptr;
     if (!button) button = phone->Find(u"leftButton"_s, panel);
     if (!button) return false;
-    const QQuickItem *text = phone->Find(u"message"_s, panel);
-    messages << (text ? text->property("text").toString() : QString());
+    messages << dialog->CommonDialogUIDisplayOption()->MessageTextStr;
     phone->Click(button);
     Wait(.6);
     return true;

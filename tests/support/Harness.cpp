@@ -60,8 +60,9 @@ QQuickItem *Harness::Find(const QString &name, QQuickItem *in)
 
 QQuickItem *Harness::FindText(const QString &part, QQuickItem *in)
 {
+    const auto plain = [](QString text) { return text.remove(u'\n'); }; // labels break their lines themselves
     return Search(in ? in : window.contentItem(),
-                  [&](QQuickItem *i) { return i->inherits("QQuickText") && i->property("text").toString().contains(part); });
+                  [&](QQuickItem *i) { return i->inherits("QQuickText") && plain(i->property("text").toString()).contains(plain(part)); });
 }
 
 void Harness::Click(QQuickItem *item)

@@ -1,56 +1,83 @@
 import QtQuick
 import Velmina
 
-// What she has now and what is left after.
+// What she has now and what is left after, a line for each: less in red, more in blue.
 Rectangle {
-    id: row
+    id: balances
 
-    property var amount: ({}) // icon, label, before, after, change; empty: nothing to show
+    property var rows: [] // icon, label, before, after, change (-1, 0, 1; without it the numbers tell)
+    readonly property real step: rows.length > 1 ? 72 : 96
 
-    visible: amount.label !== undefined
-    height: 112
+    visible: rows.length
+    width: parent?.width ?? 0
+    height: rows.length * step + 16
     radius: Theme.radiusCard
     color: Theme.paper
 
-    Art {
-        id: icon
-        visible: name
-        x: 26
-        anchors.verticalCenter: parent.verticalCenter
-        width: 56
-        height: 56
-        name: row.amount.icon ?? ""
-    }
-    Label {
-        x: icon.visible ? 98 : 32
-        anchors.verticalCenter: parent.verticalCenter
-        text: row.amount.label ?? ""
-        font.pixelSize: 27
-        color: Theme.inkSoft
-    }
-    Row {
-        anchors.right: parent.right
-        anchors.rightMargin: 34
-        anchors.verticalCenter: parent.verticalCenter
-        spacing: 16
+    Repeater {
+        model: balances.rows
 
-        Label {
-            objectName: "amountBefore"
-            text: row.amount.before ?? ""
-            font.pixelSize: 38
-            font.weight: Font.Black
-        }
-        Sign {
-            anchors.verticalCenter: parent.verticalCenter
-            sign: "forward"
-            width: 30
-        }
-        Label {
-            objectName: "amountAfter"
-            text: row.amount.after ?? ""
-            font.pixelSize: 38
-            font.weight: Font.Black
-            color: row.amount.change < 0 ? Theme.danger : row.amount.change > 0 ? Theme.mint : Theme.ink
+        Item {
+            id: row
+            required property int index
+            required property var modelData
+            readonly property int change: modelData.change ?? Math.sign(modelData.after - modelData.before)
+            y: 8 + index * balances.step
+            width: balances.width
+            height: balances.step
+
+            Rectangle {
+                visible: row.index
+                x: 26
+                width: parent.width - 52
+                height: 3
+                color: Theme.line
+            }
+            Art {
+                id: icon
+                visible: name
+                x: 26
+                anchors.verticalCenter: parent.verticalCenter
+                width: 54
+                height: 54
+                name: row.modelData.icon ?? ""
+            }
+            Label {
+                x: icon.visible ? 96 : 32
+                width: numbers.x - x - 12
+                anchors.verticalCenter: parent.verticalCenter
+                text: row.modelData.label ?? ""
+                elide: Text.ElideRight
+                font.pixelSize: 26
+                font.weight: Font.Bold
+                color: Theme.inkSoft
+            }
+            Row {
+                id: numbers
+                anchors.right: parent.right
+                anchors.rightMargin: 32
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: 14
+
+                Label {
+                    objectName: "amountBefore"
+                    text: row.modelData.before
+                    font.pixelSize: 36
+                    font.weight: Font.Black
+                }
+                Sign {
+                    anchors.verticalCenter: parent.verticalCenter
+                    sign: "forward"
+                    width: 28
+                }
+                Label {
+                    objectName: "amountAfter"
+                    text: row.modelData.after
+                    font.pixelSize: 36
+                    font.weight: Font.Black
+                    color: row.change < 0 ? Theme.danger : row.change > 0 ? Theme.dark ? Theme.sky : Qt.darker(Theme.sky, 1.25) : Theme.ink
+                }
+            }
         }
     }
 }

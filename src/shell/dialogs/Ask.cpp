@@ -8,14 +8,32 @@ using Option = CommonDialogUIType1::CommonDialogUIDisplayOptionBase;
 template<class T> static std::shared_ptr<T> OptionOf(const ScreenBase *screen, const Words &words)
 {
     auto option = NewOption<T>(screen);
+    option->TitleTextStr = words.Title;
     option->MessageTextStr = words.Text;
     option->RemarkTextStr = words.Remark;
     option->ItemIcons = words.Pictures;
+    option->Figure = words.Figure;
     option->Low = words.Low;
-    if (!words.Title.isEmpty()) option->TitleTextStr = words.Title;
     if (!words.Yes.isEmpty()) option->RightButtonTextStr = words.Yes;
     if (!words.No.isEmpty()) option->LeftButtonTextStr = words.No;
     option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
+    return option;
+}
+
+std::shared_ptr<CommonDialogUIType1::MessageDialogDisplayOption> MessageOption(const ScreenBase *screen, Words words)
+{
+    return OptionOf<CommonDialogUIType1::MessageDialogDisplayOption>(screen, words);
+}
+
+std::shared_ptr<CommonDialogUIType1::ConfirmationDialogOption> QuestionOption(const ScreenBase *screen, Words words)
+{
+    auto option = OptionOf<CommonDialogUIType1::ConfirmationDialogOption>(screen, words);
+    if (words.Amount) {
+        option->AmountItemIcon = words.Amount->Icon;
+        if (!words.Amount->Label.isEmpty()) option->AmountLabelText = words.Amount->Label;
+        option->AmountBeforeValue = words.Amount->Before;
+        option->AmountAfterValue = words.Amount->After;
+    }
     return option;
 }
 
@@ -27,7 +45,7 @@ static UIBase *Create(const ScreenBase *screen, const std::shared_ptr<Option> &o
 
 CommonDialogUIType1 *ShowMessage(const ScreenBase *screen, Words words)
 {
-    return dynamic_cast<CommonDialogUIType1 *>(Create(screen, OptionOf<CommonDialogUIType1::MessageDialogDisplayOption>(screen, words)));
+    return dynamic_cast<CommonDialogUIType1 *>(Create(screen, MessageOption(screen, std::move(words))));
 }
 
 TaskOf<Answer> Open(const ScreenBase *screen, std::shared_ptr<Option> option, Ref<UIBase> *shown)
@@ -42,11 +60,11 @@ TaskOf<Answer> Open(const ScreenBase *screen, std::shared_ptr<Option> option, Re
 
 TaskOf<bool> Ask(const ScreenBase *screen, Words words, Ref<UIBase> *shown)
 {
-    co_return co_await Open(screen, OptionOf<CommonDialogUIType1::ConfirmationDialogOption>(screen, words), shown) == Answer::OKButton;
+    co_return co_await Open(screen, QuestionOption(screen, std::move(words)), shown) == Answer::OKButton;
 }
 
 Task Tell(const ScreenBase *screen, Words words, Ref<UIBase> *shown)
 {
-    co_await Open(screen, OptionOf<CommonDialogUIType1::MessageDialogDisplayOption>(screen, words), shown);
+    co_await Open(screen, MessageOption(screen, std::move(words)), shown);
 }
 } // namespace Drov

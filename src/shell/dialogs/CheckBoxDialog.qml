@@ -12,18 +12,16 @@ CheckBoxDialog {
         DialogPanel {
             objectName: "dialogPanel"
             buttons: [
-                SoftButton {
+                DialogButton {
                     objectName: "cancelButton"
-                    width: 271
                     text: "キャンセル"
                     kind: "quiet"
                     se: Se.Cancel
                     onClicked: dialog.PressCancel()
                     LocalizedText { key: "Common-CANCEL-text" }
                 },
-                SoftButton {
+                DialogButton {
                     objectName: "okButton"
-                    width: 271
                     text: "決定"
                     se: Se.Ok
                     onClicked: dialog.PressOk()
@@ -79,13 +77,12 @@ CheckBoxDialog {
                                 Behavior on scale { NumberAnimation { duration: Theme.motionDialogOut; easing.type: Easing.OutBack } }
                             }
                         }
-                        Label {
+                        RichLabel {
                             id: words
                             x: 92
                             width: parent.width - x - 24
                             anchors.verticalCenter: parent.verticalCenter
-                            text: entry.modelData
-                            wrapMode: Text.Wrap
+                            words: entry.modelData
                             font.weight: entry.on ? Font.Bold : Font.Medium
                         }
                     }

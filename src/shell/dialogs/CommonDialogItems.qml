@@ -7,31 +7,17 @@ Row {
 
     property var icons: []
     property bool wide: true // four places instead of five
-    readonly property real size: wide ? 124 : 100
 
     spacing: wide ? 16 : 12
 
     Repeater {
         model: row.icons
 
-        Item {
-            id: place
+        ItemPlace {
             required property var modelData
-            objectName: "itemPlace"
-            width: row.size
-            height: row.size
-
-            Art {
-                anchors.fill: parent
-                name: place.modelData.plate || "UI/gift_item_plate_001"
-            }
-            Art {
-                visible: name
-                anchors.centerIn: parent
-                width: parent.width * .7
-                height: width
-                name: place.modelData.icon
-            }
+            width: row.wide ? 124 : 100
+            icon: modelData.icon
+            plate: modelData.plate
         }
     }
 }

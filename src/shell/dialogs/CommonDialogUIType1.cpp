@@ -1,6 +1,7 @@
 #include "shell/dialogs/CommonDialogUIType1.h"
 
 #include "common/Etc.h"
+#include "shell/style/Breaths.h"
 
 using namespace Qt::StringLiterals;
 
@@ -9,17 +10,17 @@ using Enums::CommonDialogButtonEnums;
 
 CommonDialogUIType1::MessageDialogDisplayOption::MessageDialogDisplayOption()
 {
-    TitleTextStr = Etc::FillTextByKey(u"Common-Confirm-text"_s, QString(TextHolder::ConfirmTitleText));
-    LeftButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s, QString(TextHolder::CloseText));
+    TitleTextStr = TextHolder::ConfirmTitleText;
+    LeftButtonTextStr = TextHolder::CloseText;
     LeftButtonSeType = CommonDialogButtonEnums::CloseButton;
 }
 
 CommonDialogUIType1::ConfirmationDialogOption::ConfirmationDialogOption()
 {
-    TitleTextStr = Etc::FillTextByKey(u"Common-Confirm-text"_s, QString(TextHolder::ConfirmTitleText));
-    AmountLabelText = Etc::FillTextByKey(u"Common-CurrentAmount-text"_s, QString(TextHolder::AmountText));
-    LeftButtonTextStr = Etc::FillTextByKey(u"Common-CANCEL-text"_s, QString(TextHolder::CancelText));
-    RightButtonTextStr = Etc::FillTextByKey(u"Common-OK-text"_s, QString(TextHolder::OkText));
+    TitleTextStr = TextHolder::ConfirmTitleText;
+    AmountLabelText = TextHolder::AmountText;
+    LeftButtonTextStr = TextHolder::CancelText;
+    RightButtonTextStr = TextHolder::OkText;
 }
 
 void CommonDialogUIType1::Show(DisplayOption given)
@@ -59,16 +60,30 @@ QVariantList CommonDialogUIType1::ItemRows() const
     return rows;
 }
 
-QVariantMap CommonDialogUIType1::Amount() const
+qsizetype CommonDialogUIType1::HeadingLength() const
+{
+    constexpr qsizetype twoLines = 34;
+    if (!option->TitleTextStr.isEmpty() || option->MessageTextAlignment) return 0;
+    const qsizetype sentence = Breaths::FirstSentence(option->MessageTextStr);
+    return sentence <= twoLines ? sentence : 0;
+}
+
+QString CommonDialogUIType1::Message() const
+{
+    const qsizetype heading = HeadingLength();
+    return heading ? option->MessageTextStr.mid(heading).trimmed() : option->MessageTextStr;
+}
+
+QVariantList CommonDialogUIType1::Amounts() const
 {
     const auto *confirmation = ExactOption<ConfirmationDialogOption>(option);
     if (!confirmation || !confirmation->AmountBeforeValue || !confirmation->AmountAfterValue) return {};
     const int before = *confirmation->AmountBeforeValue, after = *confirmation->AmountAfterValue;
-    return {{u"icon"_s, confirmation->AmountItemIcon},
-            {u"label"_s, confirmation->AmountLabelText},
-            {u"before"_s, Etc::NumberTo9999Plus(before)},
-            {u"after"_s, Etc::NumberTo9999Plus(after)},
-            {u"change"_s, int(after > before) - int(after < before)}};
+    return {QVariantMap{{u"icon"_s, confirmation->AmountItemIcon},
+                        {u"label"_s, confirmation->AmountLabelText},
+                        {u"before"_s, Etc::NumberTo9999Plus(before)},
+                        {u"after"_s, Etc::NumberTo9999Plus(after)},
+                        {u"change"_s, int(after > before) - int(after < before)}}};
 }
 
 int CommonDialogUIType1::Buttons() const

@@ -2,6 +2,7 @@
 // The message and confirmation dialog of the whole game. The kind of the option decides its buttons: a message has
 // one, a confirmation two and, if wanted, an amount before and after.
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
 #include <QVariantList>
@@ -14,12 +15,15 @@ class CommonDialogUIType1 : public Drov::UIBase {
     Q_PROPERTY(QString title READ Title NOTIFY optionChanged)
     Q_PROPERTY(QString subTitle READ SubTitle NOTIFY optionChanged)
     Q_PROPERTY(QString synopsis READ Synopsis NOTIFY optionChanged)
-    Q_PROPERTY(QString message READ Message NOTIFY optionChanged)
+    Q_PROPERTY(QString heading READ Heading NOTIFY optionChanged)               // without a title: the first sentence, if it is short
+    Q_PROPERTY(QString message READ Message NOTIFY optionChanged)               // what follows it
     Q_PROPERTY(int messageAlignment READ MessageAlignment NOTIFY optionChanged) // 0: as the template has it
     Q_PROPERTY(int messageFontSize READ MessageFontSize NOTIFY optionChanged)   // 0: as the template has it
     Q_PROPERTY(QString remark READ Remark NOTIFY optionChanged)
     Q_PROPERTY(QVariantList itemRows READ ItemRows NOTIFY optionChanged)
-    Q_PROPERTY(QVariantMap amount READ Amount NOTIFY optionChanged) // icon, label, before, after, change (-1, 0, 1); empty: none
+    Q_PROPERTY(QString figure READ Figure NOTIFY optionChanged)
+    Q_PROPERTY(bool low READ Low NOTIFY optionChanged)
+    Q_PROPERTY(QVariantList amounts READ Amounts NOTIFY optionChanged) // icon, label, before, after, change (-1, 0, 1)
     Q_PROPERTY(QString toggleText READ ToggleText NOTIFY optionChanged)
     Q_PROPERTY(bool toggleOn READ IsToggleOn NOTIFY toggleOnChanged)
     Q_PROPERTY(int buttons READ Buttons NOTIFY optionChanged) // one is the left one
@@ -28,15 +32,14 @@ class CommonDialogUIType1 : public Drov::UIBase {
     Q_PROPERTY(bool leftPositive READ IsLeftPositive NOTIFY optionChanged)
     Q_PROPERTY(bool rightPositive READ IsRightPositive NOTIFY optionChanged)
     Q_PROPERTY(bool loadingIcon READ LoadingIcon NOTIFY optionChanged)
-    Q_PROPERTY(bool low READ Low NOTIFY optionChanged)
     Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
 public:
     struct TextHolder {
-        static inline QString ConfirmTitleText = QStringLiteral("確認");
-        static inline QString OkText = QStringLiteral("決定");
-        static inline QString CancelText = QStringLiteral("キャンセル");
-        static inline QString CloseText = QStringLiteral("閉じる");
-        static inline QString AmountText = QStringLiteral("所持数");
+        static inline const TextByKey ConfirmTitleText{u"Common-Confirm-text", u"確認"};
+        static inline const TextByKey OkText{u"Common-OK-text", u"決定"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"};
+        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey AmountText{u"Common-CurrentAmount-text", u"所持数"};
     };
 
     // Names of pictures, as Art takes them.
@@ -67,6 +70,7 @@ public:
         QString LeftButtonTextStr;
         Enums::CommonDialogButtonType LeftButtonType = Enums::CommonDialogButtonType::Neutral;
         QString SynopsisTextStr;
+        QString Figure;   // who looks over the edge of the sheet, as FigureBand takes it
         bool Low = false; // at the foot of the screen, which leaves his face free
     };
     struct MessageDialogDisplayOption : CommonDialogUIDisplayOptionBase {
@@ -96,12 +100,15 @@ public:
     QString Title() const { return option->TitleTextStr; }
     QString SubTitle() const { return option->SubTitleTextStr; }
     QString Synopsis() const { return option->SynopsisTextStr; }
-    QString Message() const { return option->MessageTextStr; }
+    QString Heading() const { return option->MessageTextStr.left(HeadingLength()).trimmed(); }
+    QString Message() const;
     int MessageAlignment() const { return int(option->MessageTextAlignment.value_or(Qt::AlignmentFlag(0))); }
     int MessageFontSize() const { return option->MessageTextFontSize.value_or(0); }
     QString Remark() const { return option->RemarkTextStr; }
     QVariantList ItemRows() const;
-    QVariantMap Amount() const;
+    QString Figure() const { return option->Figure; }
+    bool Low() const { return option->Low; }
+    QVariantList Amounts() const;
     QString ToggleText() const { return option->ToggleTextStr; }
     bool IsToggleOn() const { return toggleOn; }
     int Buttons() const;
@@ -110,7 +117,6 @@ public:
     bool IsLeftPositive() const { return option->LeftButtonType == Enums::CommonDialogButtonType::Positive; }
     bool IsRightPositive() const { return option->RightButtonType == Enums::CommonDialogButtonType::Positive; }
     bool LoadingIcon() const { return option->ShowLoadingIcon; }
-    bool Low() const { return option->Low; }
     bool PanelShown() const { return panelShown; }
 
 signals:
@@ -119,6 +125,7 @@ signals:
     void panelShownChanged();
 
 private:
+    qsizetype HeadingLength() const;
     void Press(Enums::CommonDialogButtonEnums button);
     void FlipToggle(bool sound);
 

@@ -13,52 +13,65 @@ CommonDialogUIType1 {
         low: dialog.low
 
         DialogPanel {
-            id: panel
             objectName: "dialogPanel"
             visible: dialog.panelShown
             title: dialog.title
-            bandHeight: dialog.gift ? 290 : 0
-            band: GiftBand {
+            band: Loader {
+                readonly property real above: item?.above ?? 0
                 anchors.fill: parent
-                icon: dialog.gift?.icon ?? ""
-                plate: dialog.gift?.plate ?? ""
+                sourceComponent: dialog.figure ? figure : dialog.gift ? gift : null
+
+                Component {
+                    id: figure
+                    FigureBand {
+                        name: dialog.figure
+                        icon: dialog.gift?.icon ?? ""
+                        plate: dialog.gift?.plate ?? ""
+                    }
+                }
+                Component {
+                    id: gift
+                    GiftBand {
+                        icon: dialog.gift?.icon ?? ""
+                        plate: dialog.gift?.plate ?? ""
+                    }
+                }
             }
             buttons: [
-                SoftButton {
+                DialogButton {
                     objectName: "leftButton"
                     se: Se.None // the dialog plays what it was told, for the back key too
                     visible: dialog.buttons > 0
-                    width: dialog.buttons > 1 ? 271 : 330
                     text: dialog.leftText
                     kind: dialog.leftPositive ? "main" : "quiet"
                     onClicked: dialog.PressLeft()
                 },
-                SoftButton {
+                DialogButton {
                     objectName: "rightButton"
                     se: Se.None
                     visible: dialog.buttons > 1
-                    width: 271
                     text: dialog.rightText
                     kind: dialog.rightPositive ? "main" : "quiet"
                     onClicked: dialog.PressRight()
                 }
             ]
 
-            Label {
-                visible: text
-                width: parent.width
-                text: dialog.subTitle
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
+            DialogText {
+                words: dialog.subTitle
                 font.weight: Font.Bold
                 color: Theme.accent
+            }
+            DialogText {
+                objectName: "heading"
+                kind: "heading"
+                words: dialog.heading
             }
             DialogNote {
                 visible: text
                 text: dialog.synopsis
             }
             Item {
-                visible: message.text
+                visible: dialog.message
                 width: parent.width
                 height: Math.min(message?.implicitHeight ?? 0, Math.max(240, (view?.room ?? 0) - 520))
 
@@ -69,27 +82,15 @@ CommonDialogUIType1 {
                     interactive: contentHeight > height
                     clip: interactive
 
-                    Label {
+                    DialogText {
                         id: message
                         objectName: "message"
-                        width: scroll.width
-                        text: Breaths.lay(dialog.message, width / font.pixelSize)
-                        wrapMode: Text.Wrap
-                        lineHeight: 1.16
+                        words: dialog.message
                         horizontalAlignment: dialog.messageAlignment || Text.AlignHCenter
                         font.pixelSize: dialog.messageFontSize || Theme.typeBody
                     }
                 }
-                Rectangle { // there is more below
-                    visible: scroll.interactive && !scroll.atYEnd
-                    anchors.bottom: parent.bottom
-                    width: parent.width
-                    height: 90
-                    gradient: Gradient {
-                        GradientStop { position: 0; color: Qt.alpha(Theme.card, 0) }
-                        GradientStop { position: 1; color: Theme.card }
-                    }
-                }
+                MoreBelow { shown: scroll.interactive && !scroll.atYEnd }
             }
             Column {
                 visible: dialog.itemRows.length && !dialog.gift
@@ -107,18 +108,10 @@ CommonDialogUIType1 {
                     }
                 }
             }
-            AmountRow {
-                width: parent.width
-                amount: dialog.amount
-            }
-            Label {
-                visible: text
-                width: parent.width
-                text: dialog.remark
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
-                font.pixelSize: 23
-                color: Theme.inkSoft
+            AmountRow { rows: dialog.amounts }
+            DialogText {
+                kind: "soft"
+                words: dialog.remark
             }
             DialogToggle {
                 visible: text

@@ -15,6 +15,9 @@ CommonWebViewDialogUI {
             objectName: "dialogPanel"
             width: 710
             height: Math.min(view.room, 1420)
+            color: Theme.paper // as the pages are
+            border.width: Theme.dark ? 3 : 0
+            border.color: Theme.line
             radius: Theme.radiusSheet
             raised: true
 

@@ -39,6 +39,7 @@ AnimatedView {
             y: parent.height - height - view.below - view.lift + (1 - view.motion) * (view.showing ? 60 : 26)
             width: childrenRect.width
             height: childrenRect.height
+            transformOrigin: view.low ? Item.Bottom : Item.Center
             scale: (view.showing ? .82 + .18 * view.motion : .94 + .06 * view.motion) * Math.min(1, view.room / Math.max(1, height))
             opacity: Math.min(1, view.visibility * 2.2)
         }

@@ -8,6 +8,9 @@ Item {
     property string icon
     property string plate
 
+    anchors.fill: parent
+    implicitHeight: 290
+
     Repeater {
         model: [[40, 120, 34], [130, 40, 28], [500, 50, 30], [572, 170, 34], [84, 214, 28], [520, 232, 30]]
 
@@ -31,19 +34,10 @@ Item {
             }
         }
     }
-    Art {
-        objectName: "itemPlace"
+    ItemPlace {
         anchors.centerIn: parent
         width: 232
-        height: 232
-        name: band.plate || "UI/gift_item_plate_001"
-
-        Art {
-            visible: name
-            anchors.centerIn: parent
-            width: 168
-            height: 168
-            name: band.icon
-        }
+        icon: band.icon
+        plate: band.plate
     }
 }

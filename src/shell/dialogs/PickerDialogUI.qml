@@ -41,18 +41,16 @@ PickerDialogUI {
                 y: parent.height - 142
                 spacing: Theme.spaceGap
 
-                SoftButton {
+                DialogButton {
                     objectName: "cancelButton"
                     se: Se.None
-                    width: 271
                     text: dialog.cancelText
                     kind: "quiet"
                     onClicked: dialog.PressCancel()
                 }
-                SoftButton {
+                DialogButton {
                     objectName: "okButton"
                     se: Se.None
-                    width: 271
                     text: dialog.okText
                     onClicked: dialog.PressOk()
                 }

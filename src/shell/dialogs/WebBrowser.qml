@@ -1,5 +1,6 @@
 import QtQuick
 import QtWebEngine
+import Velmina
 
 // Loaded only when a page is shown.
 Item {
@@ -18,6 +19,7 @@ Item {
         // The page is laid out for a phone's width, whatever the window's size.
         anchors.fill: parent
         settings.showScrollBars: false
+        backgroundColor: Theme.paper // until a page has drawn its own
         zoomFactor: Math.max(.25, Math.min(5, width / 375))
         onLoadingChanged: request => {
             browser.loading = request.status === WebEngineView.LoadStartedStatus

@@ -1,6 +1,9 @@
 #include "shell/dialogs/WebFrame.h"
 
 #include "common/Etc.h"
+#include "common/GlobalVariables.h"
+
+#include <QUrlQuery>
 
 namespace Drov {
 static std::vector<WebFrame *> Frames;
@@ -18,6 +21,18 @@ void WebFrame::Load(const QString &newAddress)
     emit addressChanged();
     SetOpen(true);
     emit loadAsked(address);
+}
+
+QString WebFrame::Dressed(const QString &address, const QString &look)
+{
+    QUrl url(address);
+    const QUrl own(GlobalVariables::NoticeWebUrl);
+    if (url.host() != own.host() || url.port() != own.port()) return address;
+    QUrlQuery query(url);
+    query.removeAllQueryItems(QStringLiteral("look"));
+    query.addQueryItem(QStringLiteral("look"), look);
+    url.setQuery(query);
+    return url.toString(QUrl::FullyEncoded);
 }
 
 void WebFrame::SetOpen(bool on)

@@ -15,6 +15,8 @@ public:
 
     Q_INVOKABLE void Load(const QString &newAddress); // shows it too
     Q_INVOKABLE void SetOpen(bool on);
+    // The address as the browser gets it: the game's own pages follow its look.
+    Q_INVOKABLE static QString Dressed(const QString &address, const QString &look);
     QString Address() const { return address; }
     bool Open() const { return open; }
     static void HideAll();

@@ -11,7 +11,7 @@ WebFrame {
         if (browser.status === Loader.Error)
             frame.failed(-1, "no browser")
         else if (browser.item)
-            browser.item.open(address)
+            browser.item.open(frame.Dressed(address, Theme.mode))
         else
             browser.active = true
     }

@@ -1,5 +1,6 @@
 #include "shell/errors/ErrorPopups.h"
 
+#include "shell/dialogs/Ask.h"
 #include "shell/dialogs/WebFrame.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/transitions/Transitions.h"
@@ -7,17 +8,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-using Option = CommonDialogUIType1::MessageDialogDisplayOption;
-
-static std::shared_ptr<Option> Message(const QString &text)
-{
-    auto option = NewOption<Option>();
-    option->MessageTextStr = text;
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
-    return option;
-}
-
-static CommonDialogUIType1 *Create(const std::shared_ptr<Option> &option)
+static CommonDialogUIType1 *Create(const DisplayOption &option)
 {
     return ScreenManager::Instance()->CreateDialog<CommonDialogUIType1>(ScreenAddress::CommonDialogType1Name, option);
 }
@@ -32,7 +23,7 @@ void ErrorPopups::Open(const QString &text, Closed closed)
     const auto once = [closed = std::make_shared<Closed>(std::move(closed))](bool button) {
         if (const auto call = std::exchange(*closed, {})) call(button);
     };
-    auto option = Message(text);
+    const auto option = MessageOption(nullptr, Words{text});
     auto *dialog = Create(option);
     if (!dialog) { // nobody may wait for a message that cannot be shown
         FrameLoop::Get().Post([once] { once(false); });
@@ -60,7 +51,7 @@ void ErrorPopups::ShowUpdatePrompt(const QString &text, std::function<void(bool)
 
 void ErrorPopups::ShowNetworkMessage(const QString &text, std::function<void()> closed)
 {
-    auto option = Message(text);
+    const auto option = MessageOption(nullptr, Words{text});
     option->Note = u"From ErrorManager"_s;
     option->OnCloseAction = [closed = std::move(closed)](Enums::CommonDialogButtonEnums, bool) {
         if (closed) closed();

@@ -30,7 +30,7 @@ static QString WordsAt(const QString &place)
 
 bool IsOpen(const QString &address) { return ScreenManager::Instance()->AllTemplates().Has(ScreenAddress::TemplateName(address)); }
 
-void ShowClosed(const QString &address) { ShowMessage(nullptr, WordsAt(address)); }
+void ShowClosed(const QString &address) { ShowMessage(nullptr, {.Text = WordsAt(address), .Figure = u"box"_s}); }
 
 bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown, ScreenManager::OnFailed failed)
 {

@@ -2,7 +2,7 @@
 
 #include "common/Etc.h"
 #include "shell/Destinations.h"
-#include "shell/dialogs/CommonDialogUIType1.h"
+#include "shell/dialogs/Ask.h"
 #include "shell/screens/Doors.h"
 #include "shell/screens/ScreenCalls.h"
 
@@ -57,13 +57,13 @@ Task ScreenBase::connectIllBoyEndApi(std::function<void()> onFinished)
 
 UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
 {
-    auto option = NewOption<CommonDialogUIType1::ConfirmationDialogOption>(this);
-    option->MessageTextStr = Etc::FillTextByKey(
+    const QString text = Etc::FillTextByKey(
         u"5-1-1IllBoyEffectEnd-text"_s,
         u"病み彼氏機能の\n有効期間が終了しました。\n\n引き続き続けたい場合は\nストアでヤミアイテムを\n交換してください。"_s);
-    option->LeftButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s);
-    option->RightButtonTextStr = Etc::FillTextByKey(u"Common-GoToStore-text"_s, u"ストアへ"_s);
-    option->DestroyAfterClosed = option->AllowAndroidBackButton = true;
+    const auto option = QuestionOption(this, {.Text = text,
+                                              .Yes = Etc::FillTextByKey(u"Common-GoToStore-text"_s, u"ストアへ"_s),
+                                              .No = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s),
+                                              .Figure = u"him"_s});
     // The dialog lies above all screens and may outlive this one.
     option->OnCloseAction = [screen = Ref<ScreenBase>(this), from = ScreenType::Of(this)](Enums::CommonDialogButtonEnums button, bool) {
         if (button == Enums::CommonDialogButtonEnums::CancelButton) {

@@ -48,7 +48,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, bubble.space)
             wrapMode: Text.Wrap
-            text: bubble.text
+            text: Breaths.lay(bubble.text, bubble.space / font.pixelSize)
             font.pixelSize: 30
             font.weight: Font.Bold
             color: bubble.mine ? Theme.mineInk : Theme.hisInk

@@ -1,16 +1,17 @@
 import QtQuick
 import Velmina
 
-// The sheet that dialogs lie on. It grows with what it holds: an optional band with a picture, title, text,
-// own content, and a row of buttons.
+// The sheet that dialogs lie on. It grows with what it holds: a band with a picture, title, text, own content, and a
+// row of buttons. All but the content may be left out.
 Item {
     id: panel
 
     property string title
     property string text
     property bool closable: false
-    property real bandHeight: 0
-    property alias band: bandItem.data     // lies on the tinted band at the top
+    property real bandHeight: bandPlace.children[0]?.implicitHeight ?? 0 // a GiftBand or FigureBand knows its own
+    property real above: bandHeight && (bandPlace.children[0]?.above ?? 0) // how far its picture stands out at the top
+    property alias band: bandPlace.data    // lies on the tinted band at the top
     default property alias items: content.data
     property alias buttons: buttonRow.data
     signal closeTapped
@@ -20,12 +21,13 @@ Item {
     height: column.y + column.implicitHeight + 52
 
     Card {
-        anchors.fill: parent
+        y: panel.above
+        width: parent.width
+        height: parent.height - y
         radius: Theme.radiusSheet
         raised: true
 
         Rectangle {
-            id: bandItem
             visible: panel.bandHeight > 0
             width: parent.width
             height: panel.bandHeight
@@ -37,32 +39,33 @@ Item {
                 height: Math.min(parent.height / 2, Theme.radiusSheet)
                 color: Theme.tint
             }
+            Item {
+                id: bandPlace
+                anchors.fill: parent
+            }
         }
     }
     Column {
         id: column
         x: 44
-        y: panel.bandHeight + (panel.bandHeight > 0 ? 32 : 52)
+        y: panel.above + panel.bandHeight + (panel.bandHeight > 0 ? 32 : 52)
         width: panel.inner
-        spacing: 0
 
-        Label {
-            visible: text
+        RichLabel {
+            objectName: "title"
+            visible: words
             width: parent.width
-            text: panel.title
-            wrapMode: Text.Wrap
+            words: panel.title
             horizontalAlignment: Text.AlignHCenter
             font.pixelSize: 40
             font.weight: Font.Black
             bottomPadding: 12
         }
-        Label {
-            visible: text
+        RichLabel {
+            visible: words
             width: parent.width
-            text: Breaths.lay(panel.text, width / font.pixelSize)
-            wrapMode: Text.Wrap
+            words: panel.text
             horizontalAlignment: Text.AlignHCenter
-            lineHeight: 1.12
             color: panel.title ? Theme.inkSoft : Theme.ink
             bottomPadding: 8
         }
@@ -70,7 +73,7 @@ Item {
             id: content
             width: parent.width
             spacing: Theme.spaceGap
-            topPadding: children.length ? 16 : 0
+            topPadding: visibleChildren.length && panel.title ? 8 : 0
         }
         Item {
             width: 1
@@ -86,7 +89,7 @@ Item {
         objectName: "closeButton"
         visible: panel.closable
         x: parent.width - 74
-        y: -22
+        y: panel.above - 22
         width: 88
         kind: "card"
         sign: "close"

@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
-"""Writes Theme.qml from tokens.json, so that the screens and the numbers never drift apart."""
+"""Writes Theme.qml and the colours of the web pages from tokens.json, so that they never drift apart."""
 import json
 import pathlib
+import re
 
 here = pathlib.Path(__file__).parent
 tokens = json.loads((here / "tokens.json").read_text())
@@ -34,3 +35,11 @@ lines += ["    })", "    readonly property var now: themes[mode] || themes.oru"]
 for name, value in tokens["themes"]["oru"].items():
     lines.append(f'    readonly property {"bool" if isinstance(value, bool) else "color"} {name}: now.{name}')
 (here / "Theme.qml").write_text("\n".join(lines + ["}"]) + "\n")
+
+css = ["/* Made from src/shell/style/tokens.json by make_theme.py: change it there. */"]
+for name, theme in tokens["themes"].items():
+    place = ":root" if name == "oru" else f":root[data-look={name}]"
+    colours = {re.sub("([A-Z])", r"-\1", key).lower(): value for key, value in theme.items() if re.fullmatch("#.{6}", str(value))}
+    rules = [f"--{key}: {value};" for key, value in colours.items()]
+    css.append(f"{place} {{ {' '.join(rules)} color-scheme: {'dark' if theme['dark'] else 'light'}; }}")
+(here.parents[2] / "content/texts/web/looks.css").write_text("\n".join(css) + "\n")

@@ -40,30 +40,6 @@ static SelectBoyfriendScreenMain::BoyfriendData Profile(int number, const QStrin
             .occupation = line("Occupation")};
 }
 
-void SelectBoyfriendScreenMain::TextHolder::LoadText()
-{
-    static constexpr std::pair<const char *, QString *> texts[] = {
-        {"16-2-1AreYouSureSelectingThisBf-text", &AreYouSureToSelectThisBoyfriendText},
-        {"16-2-1SelectABoyfriendInputPlayerName-text", &SelectABoyfriendInputPlayerNameText},
-        {"16-2-1SelectABoyfriendLast-text", &SelectABoyfriendLastText},
-        {"16-2-1SelectABoyfriendTempLast-text", &SelectABoyfriendTempLastText},
-        {"16-2-1SelectABoyfriendFirst-text", &SelectABoyfriendFirstText},
-        {"16-2-1SelectABoyfriendTempFirst-text", &SelectABoyfriendTempFirstText},
-        {"16-2-1SelectABoyfriendNameRemarkt-text", &SelectABoyfriendNameRemarktText},
-        {"16-2-1SelectABoyfriendNameTooLong-text", &SelectABoyfriendNameTooLongText},
-        {"16-2-1SelectABoyfriendNameContainsNGWords-text", &SelectABoyfriendNameContainsNGWordsText},
-        {"16-1-1SelectABoyfriendNameConfirmation-text", &SelectABoyfriendNameConfirmationText},
-        {"16-2-1SelectABoyfriendBirthdayInput-text", &SelectABoyfriendBirthdayInputText},
-        {"16-2-1SelectABoyfriendBirthday2-text", &SelectABoyfriendBirthdayText},
-        {"16-2-1SelectABoyfriendBirthdayRemarkt-text", &SelectABoyfriendBirthdayRemarkText},
-        {"16-2-1SelectABoyfriendBirthdayConfirmation-text", &SelectABoyfriendBirthdayConfirmationText},
-        {"Common-DoYouWantToSkipMovie-text", &DoYouWantToSkipMovieText},
-        {"Common-OK-text", &OKText},
-        {"Common-CANCEL-text", &CANCELText},
-    };
-    for (const auto &[key, text] : texts) Etc::FillTextByKey(QString::fromLatin1(key), *text);
-}
-
 SelectBoyfriendScreenMain::SelectBoyfriendScreenMain(QQuickItem *parent) : ScreenBase(parent)
 {
     sortedBoyfriendData = {Profile(1, u"Oru"_s, 0xCF5943), Profile(2, u"Ibe"_s, 0x44659E)};
@@ -78,7 +54,6 @@ Task SelectBoyfriendScreenMain::OnConnect(DisplayOption option)
 
 void SelectBoyfriendScreenMain::OnShow()
 {
-    TextHolder::LoadText();
     qmwManaController->player->OnStatusChange.Add(this, [this](MovieStatus status) { CheckPlayEndStatus(status); });
     if (auto *sounds = SoundManager::Instance())
         sounds->OnStopPlaying.Add(

@@ -1,6 +1,7 @@
 #pragma once
 // Where a new player meets the two, chooses one of them, and tells him her name and her birthday.
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "shell/movie/QmwManaMovieControllerForAAS.h"
 #include "shell/screens/ScreenBase.h"
 #include "startup/selection/SelectBoyfriendInputNameDialog.h"
@@ -34,22 +35,27 @@ public:
         int DobMonth = 1, DobDay = 1;
     };
     struct TextHolder {
-        static inline QString AreYouSureToSelectThisBoyfriendText;
-        static inline QString SelectABoyfriendInputPlayerNameText;
-        static inline QString SelectABoyfriendLastText, SelectABoyfriendFirstText;
+        static inline const TextByKey AreYouSureToSelectThisBoyfriendText{u"16-2-1AreYouSureSelectingThisBf-text"};
+        static inline const TextByKey SelectABoyfriendInputPlayerNameText{u"16-2-1SelectABoyfriendInputPlayerName-text"};
+        static inline const TextByKey SelectABoyfriendLastText{u"16-2-1SelectABoyfriendLast-text"};
+        static inline const TextByKey SelectABoyfriendFirstText{u"16-2-1SelectABoyfriendFirst-text"};
         // Never empty: a field without placeholder is hidden, and she could not go on without a name.
-        static inline QString SelectABoyfriendTempLastText = QStringLiteral("花野");
-        static inline QString SelectABoyfriendTempFirstText = QStringLiteral("ひより");
-        static inline QString SelectABoyfriendNameRemarktText, SelectABoyfriendNameTooLongText, SelectABoyfriendNameContainsNGWordsText;
-        static inline QString SelectABoyfriendNameConfirmationText;
-        static inline QString SelectABoyfriendBirthdayInputText, SelectABoyfriendBirthdayText;
-        static inline QString SelectABoyfriendBirthdayRemarkText =
-            QStringLiteral("※確定後は変更することができません。\n※より深い没入感のため、親しんだお名前にする\nことをおすすめします。\n"
-                           "※公序良俗に反する内容はお控えください。");
-        static inline QString SelectABoyfriendBirthdayConfirmationText;
-        static inline QString DoYouWantToSkipMovieText = QStringLiteral("MOVIEをスキップしますか？");
-        static inline QString OKText, CANCELText;
-        static void LoadText();
+        static inline const TextByKey SelectABoyfriendTempLastText{u"16-2-1SelectABoyfriendTempLast-text", u"花野"};
+        static inline const TextByKey SelectABoyfriendTempFirstText{u"16-2-1SelectABoyfriendTempFirst-text", u"ひより"};
+        static inline const TextByKey SelectABoyfriendNameRemarktText{u"16-2-1SelectABoyfriendNameRemarkt-text"};
+        static inline const TextByKey SelectABoyfriendNameTooLongText{u"16-2-1SelectABoyfriendNameTooLong-text"};
+        static inline const TextByKey SelectABoyfriendNameContainsNGWordsText{u"16-2-1SelectABoyfriendNameContainsNGWords-text"};
+        static inline const TextByKey SelectABoyfriendNameConfirmationText{u"16-1-1SelectABoyfriendNameConfirmation-text"};
+        static inline const TextByKey SelectABoyfriendBirthdayInputText{u"16-2-1SelectABoyfriendBirthdayInput-text"};
+        static inline const TextByKey SelectABoyfriendBirthdayText{u"16-2-1SelectABoyfriendBirthday2-text"};
+        static inline const TextByKey SelectABoyfriendBirthdayRemarkText{
+            u"16-2-1SelectABoyfriendBirthdayRemarkt-text",
+            u"※確定後は変更することができません。\n※より深い没入感のため、親しんだお名前にする\nことをおすすめします。\n"
+            "※公序良俗に反する内容はお控えください。"};
+        static inline const TextByKey SelectABoyfriendBirthdayConfirmationText{u"16-2-1SelectABoyfriendBirthdayConfirmation-text"};
+        static inline const TextByKey DoYouWantToSkipMovieText{u"Common-DoYouWantToSkipMovie-text", u"MOVIEをスキップしますか？"};
+        static inline const TextByKey OKText{u"Common-OK-text"};
+        static inline const TextByKey CANCELText{u"Common-CANCEL-text"};
     };
     static inline const QString NgWordErrorCode = QStringLiteral("20500");
 

@@ -1,3 +1,4 @@
+#include "common/GlobalVariables.h"
 #include "net/ErrorManager.h"
 #include "shell/dialogs/CheckBoxDialog.h"
 #include "shell/dialogs/CommonDialogBlockInput.h"
@@ -118,7 +119,7 @@ TEST_F(DialogTest, SetsIconsInRowsAndShowsTheAmount)
         option->AmountBeforeValue = c.before;
         option->AmountAfterValue = c.after;
         auto *dialog = Open(option);
-        EXPECT_EQ(dialog->Amount()[u"change"_s], c.change);
+        EXPECT_EQ(dialog->Amounts().value(0).toMap()[u"change"_s], c.change);
         EXPECT_EQ(Find(u"amountAfter"_s)->property("text"), c.shown);
         dialog->Destroy();
         Frame();
@@ -201,4 +202,13 @@ TEST_F(DialogTest, AWebDialogClosesOnceAndRefusesOtherAddresses)
     Step(.4);
     EXPECT_EQ(closed, (QList<QPair<int, bool>>{{2, true}}));
     EXPECT_FALSE(dialog);
+}
+
+TEST(WebFrame, OnlyTheGamesOwnPagesAreToldItsLook)
+{
+    const QString own = QUrl(GlobalVariables::NoticeWebUrl).adjusted(QUrl::RemovePath | QUrl::RemoveQuery).toString();
+    const std::pair<QString, QString> cases[] = {{own + u"/s/mivu/page/help"_s, own + u"/s/mivu/page/help?look=ibeYami"_s},
+                                                 {own + u"/a?mode=app&look=oru#b"_s, own + u"/a?mode=app&look=ibeYami#b"_s},
+                                                 {u"https://example.com/a?x=1"_s, u"https://example.com/a?x=1"_s}};
+    for (const auto &[address, dressed] : cases) EXPECT_EQ(WebFrame::Dressed(address, u"ibeYami"_s), dressed);
 }
