@@ -59,6 +59,8 @@ qt_add_shaders(game shaders PREFIX /shaders BATCHABLE PRECOMPILE OPTIMIZED FILES
 target_include_directories(game PUBLIC src)
 set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/game_qmltyperegistrations.cpp PROPERTIES INCLUDE_DIRECTORIES "${include_dirs}")
 target_compile_options(game PUBLIC -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
+# Else the standard library is blamed for what its own sorting calls. What Qt and others call outdated is still told.
+target_compile_options(game PUBLIC -U__DEPRECATED)
 target_link_libraries(game PUBLIC Qt6::Quick Qt6::QuickControls2 Qt6::Quick3D Qt6::WebSockets Qt6::Multimedia Qt6::Sql
   PkgConfig::SODIUM PkgConfig::OPUSFILE PkgConfig::AV CURL::libcurl Qt6Keychain::Qt6Keychain)
 # What nearly every file includes is read once. It takes two thirds off a first build.

@@ -50,7 +50,7 @@ Array<BannerData> ReadTable(const QByteArray &json)
 QString CacheName(const QString &address)
 {
     const QString file = QUrl(address).fileName();
-    for (const QString &ending : {u".png"_s, u".jpg"_s, u".jpeg"_s})
+    for (const QStringView ending : {u".png", u".jpg", u".jpeg"})
         if (file.size() > ending.size() && file.endsWith(ending, Qt::CaseInsensitive))
             return GlobalVariables::BannerImageCachePrefix + file;
     return {};

@@ -1,11 +1,12 @@
 import QtQuick
 import Velmina
 
-// Stands in for the whole game while her data cannot be opened. Ends with 1 when she wants to try again.
+// Stands in for the whole game while her data cannot be opened. Ends with 1 when she wants to try again, with 2 to begin anew.
 Window {
     id: page
 
     property string reason
+    property bool lost // trying again would not help
 
     width: 450
     height: 974
@@ -61,7 +62,7 @@ Window {
                     color: area.pressed ? Theme.accentDeep : Theme.accent
                     Label {
                         anchors.centerIn: parent
-                        text: "もう一度"
+                        text: page.lost ? "新しくはじめる" : "もう一度"
                         font.pixelSize: Theme.typeButton
                         font.weight: Font.Black
                         color: Theme.accentInk
@@ -69,7 +70,7 @@ Window {
                     MouseArea {
                         id: area
                         anchors.fill: parent
-                        onClicked: Qt.exit(1)
+                        onClicked: Qt.exit(page.lost ? 2 : 1)
                     }
                 }
             }

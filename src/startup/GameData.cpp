@@ -4,6 +4,7 @@
 #include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
 
+#include <QDateTime>
 #include <QDir>
 #include <cmath>
 
@@ -28,12 +29,25 @@ bool Open(const QString &folder, ProtectedStore::Place key)
     return false;
 }
 
+bool IsKeyLost() { return ProtectedStore::Get().Why() == ProtectedStore::Trouble::KeyLost; }
+
+bool PutAside(const QString &folder)
+{
+    ProtectedStore::Get().Close();
+    SaveStore::Get().Close();
+    return QDir(folder).rename(u"game"_s, u"game-"_s + QDateTime::currentDateTimeUtc().toString(u"yyyyMMdd-HHmmss"_s));
+}
+
 QString WhyClosed()
 {
     const double free = Device::Get().System->FreeMegabytes();
     if (free < LeastSpace)
         return u"端末の空き容量が足りなくて、\nきみのデータを開けませんでした。\n\nあと約%1MB空けてから、\nもう一度ためしてください。\n"
                u"データは消えていません。"_s.arg(std::ceil(GlobalVariables::AdditionalSizeForDLSpaceInMb - free));
+    if (IsKeyLost())
+        return u"きみのデータの鍵が、\n見つからなくなってしまいました。\n\n「新しくはじめる」を押すと、\nいまのデータは消さずに残したまま、"
+               u"\nはじめから遊べます。\n"
+               u"前のアカウントは、お問い合わせで\n探せることがあります。"_s;
     return u"きみのデータを開けませんでした。\nデータは消えていません。\n\n端末のロックを解除するか、再起動してから、\nもう一度ためしてくだ"
            u"さい。\n\n"
            u"それでも開けないときは、\nアプリを消さずに、お問い合わせください。"_s;

@@ -8,4 +8,7 @@ namespace Drov::GameData {
 bool Open(const QString &folder, ProtectedStore::Place key = ProtectedStore::Place::System);
 // What she reads when it cannot be opened, and what she can do.
 QString WhyClosed();
+bool IsKeyLost(); // nothing here can be read any more
+// Keeps what is there under another name, so that she can begin anew.
+bool PutAside(const QString &folder);
 } // namespace Drov::GameData

@@ -56,3 +56,20 @@ TEST_F(GameDataTest, SaysWhatHelpsWhenItCannotBeOpened)
     inTheWay.remove();
     EXPECT_TRUE(Open(folder.path())) << "she can try again";
 }
+
+TEST_F(GameDataTest, ALostKeyLetsHerBeginAnewAndDestroysNothing)
+{
+    ASSERT_TRUE(Open(folder.path()));
+    ASSERT_TRUE(ProtectedStore::Get().Save(u"session"_s, "hers"));
+    ProtectedStore::Get().Close();
+    SaveStore::Get().Close();
+    for (const QString &key : {u"game/key"_s, u"game/key.second"_s}) ASSERT_TRUE(QFile::remove(folder.filePath(key)));
+    EXPECT_FALSE(Open(folder.path()));
+    ASSERT_TRUE(GameData::IsKeyLost());
+    ASSERT_TRUE(GameData::PutAside(folder.path()));
+    ASSERT_TRUE(Open(folder.path()));
+    EXPECT_FALSE(ProtectedStore::Get().Has(u"session"_s));
+    const QStringList aside = QDir(folder.path()).entryList({u"game-*"_s}, QDir::Dirs);
+    ASSERT_EQ(aside.size(), 1);
+    EXPECT_TRUE(QFile::exists(folder.filePath(aside.first()) + u"/session.sealed"_s));
+}

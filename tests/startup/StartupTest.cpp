@@ -142,7 +142,7 @@ TEST_F(WholeGame, TakesHerBackToTheTitleWithoutTheDownloads)
         TapTitle();
         EXPECT_EQ(Arrive(c.yes), Title) << qPrintable(Sight());
         EXPECT_EQ(messages.size(), c.told) << qPrintable(messages.join(u'|'));
-        EXPECT_TRUE(c.told < 2 || messages.constLast().contains(u"あと約34MB"_s)) << qPrintable(messages.join(u'|'));
+        EXPECT_TRUE(c.told < 2 || messages.constLast().contains(u"あと約33MB"_s)) << qPrintable(messages.join(u'|'));
     }
     system->Free = -1;
     TapTitle();

@@ -3,7 +3,9 @@
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
 #include "engine/canvas/GameCanvas.h"
+#include "engine/services/Device.h"
 #include "engine/services/StandIns.h"
+#include "engine/sound/Samples.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
 #include "net/ApiManager.h"
@@ -41,8 +43,10 @@ static QString MakeContent(const QString &folder)
     const QString real = QDir(Packaged::Path(u".."_s)).canonicalPath(), made = folder + u"/content"_s;
     QDir().mkpath(made);
     QFile::link(real + u"/game"_s, made + u"/game"_s);
+    // Two pictures, and then as much of nothing as makes a film's size.
+    const QByteArray nothing(600'000, 0), film = Samples::Movie({100, 100}) + QByteArray("\xEC\x01\0\0\0\0\x09\x27\xC0", 9) + nothing;
     for (const char *movie : {"intropv_01_16-9.mvq", "intropv_02_16-9.mvq", "intropv_00_16-9_h.mvq"})
-        Write(made + MovieFolder + QLatin1StringView(movie), QByteArray(700'000, 'm'));
+        Write(made + MovieFolder + QLatin1StringView(movie), film);
 
     const QByteArray fresh(1'200'000, 'n');
     QFile catalog(real + u"/server/catalog.json"_s);

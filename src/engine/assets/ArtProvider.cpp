@@ -25,6 +25,7 @@ private:
     void Run()
     {
         const QImage image = Cancelled ? QImage() : Pictures::Read(id, size);
+        if (image.isNull() && !asked && !Cancelled) Pictures::Doubt(id);
         if (!image.isNull() || asked || Cancelled || !Content::Get().CanFetch(id)) {
             emit Done(image);
             return;

@@ -2,8 +2,11 @@
 
 #include "engine/assets/Fetcher.h"
 #include "engine/assets/Packaged.h"
-#include "engine/core/FrameLoop.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/net/Background.h"
 
+#include <QCryptographicHash>
+#include <QDateTime>
 #include <QDir>
 #include <QFile>
 #include <QSaveFile>
@@ -90,11 +93,53 @@ QString Content::Local(const Sources &sources, const CatalogFile &file)
     return {};
 }
 
+// A wrong letter in a text makes another text, which nobody would notice. So these are compared when they are first used;
+// they are small.
+static bool IsText(const CatalogFile &file)
+{
+    static const QStringList endings = {"txt", "csv", "json", "asset"};
+    return file.Size <= 512 << 10 && endings.contains(file.Address.section('.', -1).toLower());
+}
+
+QString Content::Intact(const Sources &sources, const CatalogFile &file) const
+{
+    const QString path = Local(sources, file);
+    return !path.isEmpty() && IsText(file) && Discard(path) ? Local(sources, file) : path;
+}
+
+bool Content::Discard(const QString &path) const
+{
+    const QFileInfo info(path);
+    {
+        const QMutexLocker guard(&lock);
+        if (sources.store.isEmpty() || info.path() != sources.store + QStringLiteral("/files") || whole.contains(path)) return false;
+    }
+    const QDateTime written = info.lastModified();
+    QFile file(path);
+    QCryptographicHash hash(QCryptographicHash::Sha256);
+    if (!file.exists()) return false;
+    if (file.open(QIODevice::ReadOnly) && hash.addData(&file) && QString::fromLatin1(hash.result().toHex()) == info.completeBaseName()) {
+        const QMutexLocker guard(&lock);
+        whole.insert(path);
+        return false;
+    }
+    file.close();
+    qWarning("%s was altered on this device; it is fetched anew", qPrintable(info.fileName()));
+    TextAsset::Forget(path);
+    if (QFileInfo(path).lastModified() == written) QFile::remove(path); // else a new one has come meanwhile
+    return true;
+}
+
+void Content::Doubt(const QString &path) const
+{
+    if (!path.isEmpty()) QThreadPool::globalInstance()->start([this, path] { Discard(path); });
+}
+
 QString Content::Find(const QString &id) const
 {
     const Sources now = Now();
     if (const CatalogFile *file = Look(now.current, id))
-        if (const QString path = Local(now, *file); !path.isEmpty()) return path;
+        if (const QString path = Intact(now, *file); !path.isEmpty()) return path;
     for (const Folder &folder : now.folders)
         if (const CatalogFile *file = Look(folder.catalog, id)) return folder.path + '/' + file->Address;
     return {};
@@ -124,7 +169,7 @@ std::vector<CatalogFile> Content::Absent(const QString &id) const
     else if (now.current) // a sprite: only its atlas knows its name
         for (const CatalogFile &file : now.current->Files(id.section('/', 0, 0)))
             if (file.Address.endsWith(AtlasEnding)) files.push_back(file);
-    std::erase_if(files, [&](const CatalogFile &file) { return !Local(now, file).isEmpty(); });
+    std::erase_if(files, [&](const CatalogFile &file) { return !Intact(now, file).isEmpty(); });
     return files;
 }
 
@@ -220,4 +265,12 @@ Task Content::Ensure(QString id)
     const auto done = std::make_shared<bool>(false);
     Require(id, [done](bool) { *done = true; });
     co_await Until([done] { return *done; });
+}
+
+TaskOf<bool> Content::Mend(QString id)
+{
+    const auto altered = std::make_shared<bool>(false);
+    co_await InBackground([this, altered, path = Find(id)] { *altered = Discard(path); });
+    if (*altered) co_await Ensure(id);
+    co_return *altered && !Find(id).isEmpty();
 }

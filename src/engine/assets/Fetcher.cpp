@@ -54,6 +54,7 @@ void Fetcher::Begin(Running &one)
     request.Url = one.file.Url;
     request.File = folder + '/' + one.file.Hash;
     request.StallLimit = StallLimit;
+    request.Most = one.file.Size;
     one.call = HttpCall::Send(std::move(request));
     one.check.reset();
 }

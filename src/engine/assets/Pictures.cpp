@@ -11,22 +11,35 @@
 
 namespace {
 // Atlases stay open: their indexes are small, their pictures stay on the disk.
-std::shared_ptr<const SpriteAtlas> Atlas(const QString &path)
-{
-    static QMutex lock;
-    static QHash<QString, std::shared_ptr<const SpriteAtlas>> open;
-    const QMutexLocker guard(&lock);
-    auto &atlas = open[path];
-    if (!atlas) atlas = SpriteAtlas::Open(path);
-    return atlas;
-}
+class Atlases {
+public:
+    std::shared_ptr<const SpriteAtlas> Get(const QString &path)
+    {
+        const QMutexLocker guard(&lock);
+        auto &atlas = open[path];
+        if (!atlas) atlas = SpriteAtlas::Open(path);
+        return atlas;
+    }
+    void Forget(const QString &path)
+    {
+        const QMutexLocker guard(&lock);
+        open.remove(path);
+    }
+
+private:
+    QMutex lock;
+    QHash<QString, std::shared_ptr<const SpriteAtlas>> open;
+} atlases;
 
 // Where a picture lies: a file, or a sprite of an atlas.
 struct Place {
     QString path, sprite;
     QByteArray Read() const
     {
-        if (!sprite.isEmpty()) return Atlas(path)->Read(sprite);
+        if (!sprite.isEmpty()) {
+            const auto atlas = atlases.Get(path); // none if it has just been found damaged
+            return atlas ? atlas->Read(sprite) : QByteArray();
+        }
         QFile file(path);
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     }
@@ -36,9 +49,9 @@ Place Find(const QString &id)
 {
     QString sprite = id.section('/', 1);
     if (sprite.endsWith(QLatin1String(".png"))) sprite.chop(4);
-    const auto atlases = Content::Get().Atlases(id.section('/', 0, 0));
-    for (const QString &path : atlases)
-        if (const auto atlas = Atlas(path); atlas && atlas->Has(sprite)) return {path, sprite};
+    const QStringList paths = Content::Get().Atlases(id.section('/', 0, 0));
+    for (const QString &path : paths)
+        if (const auto atlas = atlases.Get(path); atlas && atlas->Has(sprite)) return {path, sprite};
     return {Content::Get().Find(id), {}};
 }
 
@@ -96,3 +109,11 @@ QImage Pictures::Read(const QString &id, QSize size)
 }
 
 bool Pictures::Exists(const QString &id) { return !Find(id).path.isEmpty(); }
+
+void Pictures::Doubt(const QString &id)
+{
+    const Place place = Find(id);
+    // A sprite that no atlas knows may be one whose name was spoilt.
+    for (const QString &path : place.path.isEmpty() ? Content::Get().Atlases(id.section('/', 0, 0)) : QStringList(place.path))
+        if (Content::Get().Discard(path)) atlases.Forget(path);
+}

@@ -12,6 +12,11 @@ public:
     // Any thread. `id` is what the asset was asked for by, `path` its file.
     static TextAsset Read(const QString &id, const QString &path);
 
+    // The file that bytes in use come from; empty if they come from elsewhere. Any thread.
+    static QString PathOf(const QByteArray &bytes);
+    // The next load reads the file again.
+    static void Forget(const QString &path);
+
     explicit operator bool() const { return data != nullptr; }
     const QString &Id() const { return id; }
     QString Path() const { return data ? data->path : QString(); } // for readers that want a file
@@ -23,6 +28,7 @@ private:
         QString path;
         QByteArray bytes;
     };
+    struct InUse;
     QString id;
     std::shared_ptr<const Data> data;
 };

@@ -68,6 +68,17 @@ bool MovieDecoder::Empty() const
     return pictures.empty();
 }
 
+bool MovieDecoder::Reaches(double seconds) const
+{
+    if (state != State::Running) return state != State::Opening;
+    const std::lock_guard guard(lock);
+    if (morePictures && (pictures.empty() || pictures.back().at < seconds)) return false;
+    if (!sound) return morePictures; // else it is about to finish
+    const std::lock_guard own(sound->lock);
+    if (sound->complete) return morePictures;
+    return sound->Heard() + double(sound->samples.size() - sound->first) / (2 * Mixer::Rate) >= seconds;
+}
+
 bool MovieDecoder::WantsSound() const
 {
     const std::lock_guard guard(sound->lock);
@@ -85,7 +96,6 @@ void MovieDecoder::Run()
         const std::lock_guard guard(lock);
         sound = std::make_shared<MovieSound>();
     }
-    bool morePictures = true;
     double last = 0, step = 0, soundLength = 0;
     std::vector<float> samples;
     while (!ending && (morePictures || (sound && !sound->complete))) {
@@ -117,6 +127,6 @@ void MovieDecoder::Run()
         pictures.push_back(std::move(picture));
     }
     // A file that was cut off just stops, without an error.
-    constexpr double Tolerance = 0.5;
-    state = length > 0 && std::max(length.load(), soundLength) + Tolerance >= reader.Duration() ? State::Finished : State::Broken;
+    const double end = std::max(length.load(), soundLength) + MovieReader::Tolerance;
+    state = length > 0 && end >= reader.Duration() ? State::Finished : State::Broken;
 }

@@ -43,6 +43,8 @@ public:
     // The newest picture that is due. False if there is none that was not taken before.
     bool Take(double seconds, QVideoFrame &picture);
     bool Empty() const;
+    // Whether everything up to this moment is decoded, or nothing more will come.
+    bool Reaches(double seconds) const;
     int Skipped() const { return skipped; }    // pictures that came too late to be shown
     double Length() const { return length; }   // up to the end of the last picture decoded
     std::shared_ptr<MovieSound> Sound() const; // none in a silent movie
@@ -64,6 +66,7 @@ private:
     std::deque<Picture> pictures;
     std::shared_ptr<MovieSound> sound;
     std::atomic<State> state{State::Opening};
+    std::atomic<bool> morePictures{true};
     std::atomic<double> length{0};
     std::atomic<bool> ending{false};
     int skipped = 0;

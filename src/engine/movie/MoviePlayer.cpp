@@ -1,5 +1,8 @@
 #include "engine/movie/MoviePlayer.h"
 
+#include "engine/assets/Content.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/core/AppEvents.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/movie/MovieDecoder.h"
 
@@ -8,6 +11,12 @@
 MoviePlayer::MoviePlayer(QObject *parent) : Manager(parent) { SetUpdating(true); }
 
 MoviePlayer::~MoviePlayer() { Release(); }
+
+void MoviePlayer::SetData(const QByteArray &m)
+{
+    movie = m;
+    if (!m.isEmpty()) file = TextAsset::PathOf(m);
+}
 
 void MoviePlayer::SetVolume(float v)
 {
@@ -40,6 +49,7 @@ void MoviePlayer::Pause(bool on)
 
 void MoviePlayer::SetStatus(MovieStatus now)
 {
+    if (now == MovieStatus::Error) Content::Get().Doubt(file);
     if (std::exchange(status, now) != now) OnStatusChange(now);
 }
 
@@ -49,9 +59,12 @@ void MoviePlayer::Release()
     decoder.reset();
 }
 
+bool MoviePlayer::IsReadyFor(double seconds) const { return !decoder || decoder->Reaches(position + seconds); }
+
 void MoviePlayer::OnUpdate()
 {
-    const double before = std::exchange(updated, FrameLoop::Get().RealTime());
+    const double step = std::min(FrameLoop::Get().RealTime() - updated, 1 / 3.); // after a pause it goes on where it was
+    updated = FrameLoop::Get().RealTime();
     if (!decoder) return;
     if (status == MovieStatus::Prep) {
         if (decoder->Now() == MovieDecoder::State::Opening) return;
@@ -66,8 +79,8 @@ void MoviePlayer::OnUpdate()
             Mixer::Get().Add(sound);
         }
         SetStatus(MovieStatus::Playing);
-    } else if (!paused) {
-        position += updated - before;
+    } else if (!paused && !AppEvents::Get().IsPaused()) {
+        position += step;
     }
     if (decoder) Advance();
 }

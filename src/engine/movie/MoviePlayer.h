@@ -18,7 +18,7 @@ public:
     ~MoviePlayer() override;
 
     // The movie for the next start. One that plays keeps its share of the bytes.
-    void SetData(const QByteArray &m) { movie = m; }
+    void SetData(const QByteArray &m);
     void SetSink(QVideoSink *s) { sink = s; }
     void Start();
     void Stop();
@@ -29,6 +29,8 @@ public:
     MovieStatus Status() const { return status; }
     qint64 Time() const { return qint64(position * 1000); } // milliseconds
     int SkippedPictures() const { return skipped; }
+    // Whether it could play on for so long without its decoder, which works in its own time.
+    bool IsReadyFor(double seconds) const;
 #ifndef Q_MOC_RUN
     Event<MovieStatus> OnStatusChange;
 #endif
@@ -40,6 +42,7 @@ private:
     void Advance();
 
     QByteArray movie;
+    QString file; // that it came from, if it was downloaded
     QPointer<QVideoSink> sink;
     std::unique_ptr<MovieDecoder> decoder;
     MovieStatus status = MovieStatus::Stop;

@@ -181,3 +181,15 @@ double MovieReader::Duration() const
     const bool told = format->duration > 0 && format->duration_estimation_method != AVFMT_DURATION_FROM_BITRATE;
     return told ? double(format->duration) / AV_TIME_BASE : 0;
 }
+
+bool MovieReader::IsWhole(const QByteArray &movie)
+{
+    const std::atomic<bool> stop = false;
+    MovieReader reader(movie, stop);
+    if (movie.isEmpty() || !reader.Open()) return false;
+    double end = 0;
+    for (AVPacket *packet = reader.packet; av_read_frame(reader.format, packet) >= 0; av_packet_unref(packet))
+        if (packet->pts != AV_NOPTS_VALUE)
+            end = std::max(end, double(packet->pts + packet->duration) * av_q2d(reader.format->streams[packet->stream_index]->time_base));
+    return end > 0 && end + Tolerance >= reader.Duration();
+}

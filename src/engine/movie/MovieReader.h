@@ -30,6 +30,9 @@ public:
     // Adds some stereo samples at the mixer's rate.
     bool NextSound(std::vector<float> &samples);
     double Duration() const; // as the file tells it; 0 if it doesn't
+    // Whether it has pictures and goes on to the end that it tells of, without decoding it. Any thread.
+    static bool IsWhole(const QByteArray &movie);
+    static constexpr double Tolerance = 0.5; // seconds between the last picture and that end
 
 private:
     struct Stream {

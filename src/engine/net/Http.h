@@ -18,6 +18,8 @@ struct HttpRequest {
     // A GET may go to a file instead of memory. What an earlier try left behind is continued, if the server still has
     // the same content; the file itself appears only when it is whole.
     QString File;
+    // Bytes that may come. A larger answer ends as an error, and nothing of it is kept.
+    qint64 Most = 256 << 20;
     double StallLimit = 0; // seconds without a byte after which the request fails; 0 = none
 };
 

@@ -1,5 +1,8 @@
 #include "engine/sound/CueSheet.h"
 
+#include "engine/assets/Content.h"
+#include "engine/assets/TextAsset.h"
+
 #include <QFile>
 #include <QtEndian>
 #include <algorithm>
@@ -46,6 +49,8 @@ void CueSheet::Read(qint64 offset, qint64 size, char *out) const
         done += count;
     }
 }
+
+void CueSheet::Doubt() const { Content::Get().Doubt(TextAsset::PathOf(file)); }
 
 bool CueSheet::ReadIndex()
 {
@@ -103,7 +108,10 @@ std::shared_ptr<const CueSheet> Register(const QString &name, const QByteArray &
 {
     if (auto sheet = Find(name)) return sheet;
     auto sheet = CueSheet::Open(file, key);
-    if (sheet) Registered().insert(Key(name), sheet);
+    if (sheet)
+        Registered().insert(Key(name), sheet);
+    else
+        Content::Get().Doubt(TextAsset::PathOf(file));
     return sheet;
 }
 

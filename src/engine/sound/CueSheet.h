@@ -29,6 +29,8 @@ public:
     };
     Part Find(const QString &cue) const { return parts.value(cue); }
     void Read(qint64 offset, qint64 size, char *out) const;
+    // A sound of it could not be played as it is. Any thread.
+    void Doubt() const;
 
 private:
     bool ReadIndex();

@@ -1,15 +1,16 @@
 #include "engine/sound/Mixer.h"
 
+#include "engine/core/AppEvents.h"
 #include "engine/core/FrameLoop.h"
 
 #include <algorithm>
 #include <array>
 #include <cmath>
 
-void Sound::Mix(float *out, float *own, int frames)
+void Sound::Mix(float *out, float *own, int frames, bool away)
 {
     // A pause fades out over one block and comes back the same way.
-    const bool resting = Paused || Stopped;
+    const bool resting = Paused || Stopped || away;
     const float target = resting ? 0 : Volume.load();
     if (reached < 0) reached = target;
     if (resting && reached == 0) {
@@ -41,7 +42,23 @@ Mixer &Mixer::Get()
     return mixer;
 }
 
-Mixer::Mixer() { FrameLoop::Get(); } // which has to outlive the clock
+Mixer::Mixer()
+{
+    FrameLoop::Get(); // which has to outlive the clock
+    AppEvents::Get().Paused.Add(nullptr, [this] { away = true; });
+    AppEvents::Get().Resumed.Add(nullptr, [this] {
+        away = false;
+        if (!Idle()) Wake();
+    });
+}
+
+void Mixer::Wake()
+{
+    if (wakeOutput)
+        wakeOutput();
+    else
+        FollowFrames();
+}
 
 void Mixer::Add(std::shared_ptr<Sound> sound)
 {
@@ -50,10 +67,7 @@ void Mixer::Add(std::shared_ptr<Sound> sound)
         added.push_back(std::move(sound));
         ++sounding;
     }
-    if (wakeOutput)
-        wakeOutput();
-    else
-        FollowFrames();
+    Wake();
 }
 
 void Mixer::SetOutput(std::function<void()> wake)
@@ -61,11 +75,7 @@ void Mixer::SetOutput(std::function<void()> wake)
     wakeOutput = std::move(wake);
     following.Stop();
     Latency = 0;
-    if (Idle()) return;
-    if (wakeOutput)
-        wakeOutput();
-    else
-        FollowFrames();
+    if (!Idle()) Wake();
 }
 
 void Mixer::Render(float *out)
@@ -77,7 +87,7 @@ void Mixer::Render(float *out)
     }
     std::array<float, size_t(2 * Block)> own;
     std::fill_n(out, 2 * Block, 0.f);
-    for (auto &sound : playing) sound->Mix(out, own.data(), Block);
+    for (auto &sound : playing) sound->Mix(out, own.data(), Block, away);
     sounding -= int(std::erase_if(playing, [](const auto &sound) { return sound->Now != Sound::State::Playing; }));
     for (float *sample = out; sample != out + 2 * Block; ++sample) *sample = std::clamp(*sample, -1.f, 1.f);
 }

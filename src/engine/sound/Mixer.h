@@ -1,6 +1,7 @@
 #pragma once
 // Adds up everything that sounds: 48 kHz, stereo. What it mixes is taken away by the sound device (SoundOutput);
-// without an output it keeps to the time of the frame loop, so that sounds end there too and tests can listen.
+// without an output it keeps to the time of the frame loop, so that sounds end there too and tests can listen. While the
+// app is put away everything keeps its place.
 #include "engine/core/Task.h"
 #ifndef Q_MOC_RUN
 #include <atomic>
@@ -27,7 +28,7 @@ protected:
 
 private:
     friend class Mixer;
-    void Mix(float *out, float *own, int frames);
+    void Mix(float *out, float *own, int frames, bool away);
     float reached = -1; // volume after the last block; the next one starts from there
 };
 
@@ -40,7 +41,7 @@ public:
     void Add(std::shared_ptr<Sound> sound);
     // One block of interleaved stereo samples within -1 .. 1. Called by whoever takes the sound away.
     void Render(float *out);
-    bool Idle() const { return sounding == 0; }
+    bool Idle() const { return sounding == 0 || away; }
 
     // An output takes over; `wake` is called from the main thread when there is something to play again.
     void SetOutput(std::function<void()> wake);
@@ -52,11 +53,13 @@ public:
 private:
     Mixer();
     void FollowFrames();
+    void Wake();
 
     std::mutex lock; // guards `added` only, so that the main thread never waits for a block
     std::vector<std::shared_ptr<Sound>> added;
     std::vector<std::shared_ptr<Sound>> playing;
     std::atomic<int> sounding{0};
+    std::atomic<bool> away{false};
     std::function<void()> wakeOutput;
     TaskHost clock;
     TaskHandle following;

@@ -7,7 +7,10 @@
 std::shared_ptr<Sound> OpusSound::Open(std::shared_ptr<const CueSheet> sheet, const QString &cue, bool loop)
 {
     const auto part = sheet ? sheet->Find(cue) : CueSheet::Part();
-    if (!part.size) return nullptr;
+    if (!part.size) {
+        if (sheet) sheet->Doubt(); // its name may be what was spoilt
+        return nullptr;
+    }
     auto sound = std::make_shared<OpusSound>();
     sound->sheet = std::move(sheet);
     sound->part = part;
@@ -15,7 +18,9 @@ std::shared_ptr<Sound> OpusSound::Open(std::shared_ptr<const CueSheet> sheet, co
     const OpusFileCallbacks access{ReadBytes, [](void *self, opus_int64 offset, int from) { return Seek(self, offset, from); },
                                    [](void *self) { return opus_int64(Tell(self)); }, nullptr};
     sound->file = op_open_callbacks(sound.get(), &access, nullptr, 0, nullptr);
-    return sound->file ? sound : nullptr;
+    if (sound->file) return sound;
+    sound->sheet->Doubt();
+    return nullptr;
 }
 
 OpusSound::~OpusSound()
@@ -28,6 +33,7 @@ int OpusSound::Read(float *stereo, int frames)
     int got = 0;
     for (bool rewound = false; got < frames;) {
         const int count = op_read_float_stereo(file, stereo + 2 * got, 2 * (frames - got));
+        if (count < 0 && !std::exchange(doubted, true)) sheet->Doubt();
         if (count == OP_HOLE) continue;
         if (count < 0) return -1;
         got += count;

@@ -23,5 +23,5 @@ private:
     CueSheet::Part part;
     qint64 at = 0;
     OggOpusFile *file = nullptr;
-    bool loop = false;
+    bool loop = false, doubted = false;
 };

@@ -44,44 +44,47 @@ public:
     explicit Vault(QString f) : folder(std::move(f)) {}
     ~Vault() { sodium_memzero(key.data(), size_t(key.size())); }
 
-    bool Open(Place place)
+    Trouble Open(Place place)
     {
-        if (sodium_init() < 0 || !QDir().mkpath(folder)) return false;
+        if (sodium_init() < 0 || !QDir().mkpath(folder)) return Trouble::NoRoom;
         QFile::setPermissions(folder, Owner | QFileDevice::ExeOwner);
-        const QString keyFile = folder + QStringLiteral("/key"), mark = folder + QStringLiteral("/sealed-by-system");
-        if (QFile::exists(keyFile)) {
-            QFile file(keyFile);
-            if (!file.open(QIODevice::ReadOnly)) return false; // a new key would lose everything that the old one sealed
-            key = file.readAll();
-            if (key.size() == crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return true;
+        // The key lies there twice: it is the one small file on which everything else depends.
+        const QString keyFile = folder + QStringLiteral("/key"), second = folder + QStringLiteral("/key.second"),
+                      mark = folder + QStringLiteral("/sealed-by-system");
+        for (const QString &file : {keyFile, second}) {
+            QFile kept(file);
+            if (!kept.exists()) continue;
+            if (!kept.open(QIODevice::ReadOnly)) return Trouble::Locked; // a new key would lose everything that this one sealed
+            key = kept.readAll();
+            if (!Fits()) continue;
+            for (const QString &copy : {keyFile, second})
+                if (ReadAll(copy) != key) WriteWhole(copy, key);
+            return Trouble::None;
         }
         if (place == Place::System) {
             QKeychain::ReadPasswordJob read(QStringLiteral("Velmina"));
             read.setKey(QStringLiteral("store"));
             const auto error = Run(read);
             key = read.binaryData();
-            if (!error && key.size() == crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return QFile::exists(mark) || WriteWhole(mark, {});
+            if (!error && Fits()) return QFile::exists(mark) || WriteWhole(mark, {}) ? Trouble::None : Trouble::NoRoom;
             // The service that holds the key does not answer: the account is still there, so nothing may replace it.
-            if (QFile::exists(mark) && error != QKeychain::EntryNotFound) return false;
-            MakeKey();
+            if (QFile::exists(mark) && error && error != QKeychain::EntryNotFound) return Trouble::Locked;
+        }
+        if (!Sealed().isEmpty()) return Trouble::KeyLost; // whoever has sealed something is no new player
+        MakeKey();
+        if (place == Place::System) {
             QKeychain::WritePasswordJob write(QStringLiteral("Velmina"));
             write.setKey(QStringLiteral("store"));
             write.setBinaryData(key);
-            if (!Run(write)) return WriteWhole(mark, {});
+            if (!Run(write)) return WriteWhole(mark, {}) ? Trouble::None : Trouble::NoRoom;
         }
-        MakeKey();
-        return WriteWhole(keyFile, key);
+        return WriteWhole(second, key) && WriteWhole(keyFile, key) ? Trouble::None : Trouble::NoRoom;
     }
 
     QByteArray Load(const QString &name) const
     {
-        const QByteArray in = ReadAll(File(name)), label = name.toUtf8();
-        constexpr int nonce = crypto_aead_xchacha20poly1305_ietf_NPUBBYTES, head = nonce + crypto_aead_xchacha20poly1305_ietf_ABYTES;
-        if (in.size() < head) return {};
-        QByteArray out(in.size() - head, 0);
-        const bool sound = !crypto_aead_xchacha20poly1305_ietf_decrypt(
-            Raw(out), nullptr, nullptr, Raw(in) + nonce, size_t(in.size() - nonce), Raw(label), size_t(label.size()), Raw(in), Raw(key));
-        return sound ? out : QByteArray();
+        QByteArray secret;
+        return Unseal(name, secret) ? secret : QByteArray();
     }
     bool Save(const QString &name, const QByteArray &secret) const
     {
@@ -95,10 +98,35 @@ public:
     }
     QString File(const QString &name) const
     {
-        return folder + QLatin1Char('/') + QString::fromLatin1(QUrl::toPercentEncoding(name)) + QStringLiteral(".sealed");
+        return folder + QLatin1Char('/') + QString::fromLatin1(QUrl::toPercentEncoding(name)) + Ending;
     }
 
 private:
+    static inline const QString Ending = QStringLiteral(".sealed");
+
+    QStringList Sealed() const
+    {
+        QStringList names = QDir(folder).entryList({'*' + Ending}, QDir::Files);
+        for (QString &name : names) name = QUrl::fromPercentEncoding(name.chopped(Ending.size()).toLatin1());
+        return names;
+    }
+    // One file may be damaged by itself; a key that opens none is another one.
+    bool Fits() const
+    {
+        if (key.size() != crypto_aead_xchacha20poly1305_ietf_KEYBYTES) return false;
+        const QStringList names = Sealed();
+        QByteArray secret;
+        return names.isEmpty() || std::any_of(names.begin(), names.end(), [&](const QString &name) { return Unseal(name, secret); });
+    }
+    bool Unseal(const QString &name, QByteArray &secret) const
+    {
+        const QByteArray in = ReadAll(File(name)), label = name.toUtf8();
+        constexpr int nonce = crypto_aead_xchacha20poly1305_ietf_NPUBBYTES, head = nonce + crypto_aead_xchacha20poly1305_ietf_ABYTES;
+        if (in.size() < head) return false;
+        secret = QByteArray(in.size() - head, 0);
+        return !crypto_aead_xchacha20poly1305_ietf_decrypt(Raw(secret), nullptr, nullptr, Raw(in) + nonce, size_t(in.size() - nonce),
+                                                           Raw(label), size_t(label.size()), Raw(in), Raw(key));
+    }
     static unsigned char *Raw(QByteArray &bytes) { return reinterpret_cast<unsigned char *>(bytes.data()); }
     static const unsigned char *Raw(const QByteArray &bytes) { return reinterpret_cast<const unsigned char *>(bytes.constData()); }
     void MakeKey()
@@ -123,9 +151,9 @@ ProtectedStore &ProtectedStore::Get()
 bool ProtectedStore::Open(const QString &folder, Place place)
 {
     vault = std::make_unique<Vault>(folder);
-    if (vault->Open(place)) return true;
-    vault.reset();
-    return false;
+    trouble = vault->Open(place);
+    if (trouble != Trouble::None) vault.reset();
+    return vault != nullptr;
 }
 
 void ProtectedStore::Close() { vault.reset(); }

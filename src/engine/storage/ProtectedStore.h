@@ -9,14 +9,21 @@
 class ProtectedStore {
 public:
     enum class Place { System, File };
+    enum class Trouble {
+        None,
+        Locked,  // the key cannot be read now; it may be once the device is unlocked
+        KeyLost, // none of the sealed files opens any more; they are kept
+        NoRoom,  // nothing can be written
+    };
 
     ProtectedStore();
     ~ProtectedStore();
 
     static ProtectedStore &Get();
-    // Place::File never asks the system's key service: tests use it. False when the service that holds the key does
-    // not answer: the game must not go on then, since it would take the player for a new one.
+    // Place::File never asks the system's key service: tests use it. When it fails, the game must not go on: it would take
+    // the player for a new one.
     bool Open(const QString &folder, Place place = Place::System);
+    Trouble Why() const { return trouble; } // it did not open
     void Close();
 
     // Empty when there is none, or when it was altered or sealed by another device.
@@ -28,5 +35,6 @@ public:
 private:
     class Vault;
     std::unique_ptr<Vault> vault;
+    Trouble trouble = Trouble::None;
 };
 #endif

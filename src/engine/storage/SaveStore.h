@@ -1,10 +1,12 @@
 #pragma once
 // What the game remembers on the device: named files that hold typed values under keys, and whole files of raw
-// bytes. Every write is whole or not at all, also when the process is killed in the middle of it.
+// bytes. Every write is whole or not at all, also when the process is killed in the middle of it. When the file turns out
+// to be damaged, at whatever read or write, the game goes on with all that can still be read.
 #include <QByteArray>
 #include <QCborValue>
 #include <QString>
 #include <QStringList>
+#include <QVariant>
 #ifndef Q_MOC_RUN
 #include <functional>
 #include <memory>
@@ -57,7 +59,8 @@ public:
     QStringList Files(const QString &prefix = {}) const;
     bool DeleteFile(const QString &file);
 
-    // All of `writes` or nothing: nothing is kept when one of its writes fails or when it returns false.
+    // All of `writes` or nothing: nothing is kept when one of its writes fails or when it returns false. It runs again from
+    // the start if it came upon damage.
     bool Together(const std::function<bool()> &writes);
     // The same on another thread, for what is too large to be written or read within a frame. `writes` gets a store of its
     // own; `done` (may be none) runs on the main thread and gets whether everything was kept. Runs in the order asked.
@@ -66,9 +69,12 @@ public:
     void Flush();
 
 private:
-    struct Database;
-    class Writer;
+    class Database;
 
+    QByteArray Value(const QString &file, const QString &key) const;
+    bool Put(const QString &file, const QString &key, const QByteArray &value);
+    bool Change(const char *text, std::initializer_list<QVariant> values);
+    bool Finds(const char *text, std::initializer_list<QVariant> values) const;
     QCborValue Read(const QString &file, const QString &key) const;
     bool Write(const QString &file, const QString &key, const QCborValue &value);
 
@@ -96,7 +102,6 @@ private:
         return true;
     }
 
-    std::unique_ptr<Database> database;
-    std::unique_ptr<Writer> writer;
+    std::shared_ptr<Database> database; // shared with nobody: its thread asks whether it is still there
 };
 #endif

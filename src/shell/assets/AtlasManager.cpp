@@ -38,6 +38,9 @@ Task AtlasManager::LoadAtlasDB(QString groupId, QList<QStringList> &rows)
     for (const QString &line : index.Text().split('\n', Qt::SkipEmptyParts)) rows << line.split(',');
 }
 
+static const QString &StoredName(const AtlasManager::UIAtlasDBData &row) { return row.ReferenceTo; }
+static const QString &StoredName(const AtlasManager::CommonAtlasDBData &row) { return row.FileName; }
+
 template<class Row> Task AtlasManager::LoadAtlases(QString folder, QList<Row> &rows)
 {
     QStringList names;
@@ -46,7 +49,10 @@ template<class Row> Task AtlasManager::LoadAtlases(QString folder, QList<Row> &r
     for (const QString &name : names) {
         const QString address = folder + '/' + name.trimmed();
         co_await content.Ensure(address);
-        const auto atlas = SpriteAtlas::Open(content.Find(address));
+        auto atlas = SpriteAtlas::Open(content.Find(address));
+        const auto lacking = [&](const Row &row) { return row.AtlasFileName == name && !(atlas && atlas->Has(StoredName(row))); };
+        if (std::any_of(rows.begin(), rows.end(), lacking) && co_await content.Mend(address))
+            atlas = SpriteAtlas::Open(content.Find(address));
         for (Row &row : rows)
             if (row.AtlasFileName == name) row.AtlasFile = atlas;
     }

@@ -3,7 +3,8 @@
 #include "common/Etc.h"
 #include "engine/assets/Catalog.h"
 #include "engine/assets/Packaged.h"
-#include "engine/core/FrameLoop.h"
+#include "engine/movie/MovieReader.h"
+#include "engine/net/Background.h"
 #include "engine/net/Http.h"
 #include "engine/storage/SaveStore.h"
 #include "net/ErrorManager.h"
@@ -64,8 +65,13 @@ void HttpAssetDownloadManager::DownloadJob::FetchCache()
     if (!packaged.fileName().isEmpty() && packaged.open(QIODevice::ReadOnly)) {
         Bytes = packaged.readAll();
     } else {
-        Bytes = SaveStore::Get().LoadFile(Md5FromUrl + AssetCacheExtension);
+        const QString file = Md5FromUrl + AssetCacheExtension;
+        Bytes = SaveStore::Get().LoadFile(file);
         FileSize = Bytes.size();
+        if (!Bytes.isEmpty() && !MovieReader::IsWhole(Bytes)) { // the next start fetches it anew
+            SaveStore::Get().DeleteFile(file);
+            Bytes = {};
+        }
     }
     DownloadedSize = Bytes.size();
 }
@@ -91,7 +97,7 @@ HttpAssetDownloadManager::HttpAssetDownloadManager() : Instanced(this)
     OnError = [this](const Job &job) {
         if (job->DownloadStatus != DownloadStatus::Failed) return;
         AbortDownload();
-        if (auto *errors = ErrorManager::Instance()) errors->ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut);
+        ErrorManager::Instance()->ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut);
     };
 }
 
@@ -123,19 +129,29 @@ Task HttpAssetDownloadManager::Run(Job job, Task task, std::shared_ptr<int> fini
                               : call.State() != HttpCall::Done                         ? Status::NetworkError
                               : call.Code() != 200 || (whole && call.Body().isEmpty()) ? Status::AbnormalResponseCode
                                                                                        : Status::Ok;
-        if (job->LastHttpStatus == Status::Ok) {
+        bool good = job->LastHttpStatus == Status::Ok;
+        if (good && whole) {
+            const auto film = std::make_shared<bool>(false);
+            co_await InBackground([film, movie = call.Body()] { *film = MovieReader::IsWhole(movie); });
+            good = *film;
+            if (!good) qWarning("%s is no film", qPrintable(job->Url));
+        }
+        // A server that has nothing better does not keep her from playing: she goes on without it, and nothing is kept.
+        if (good || (job->LastHttpStatus == Status::Ok && job->DLTries >= DlMaxTries)) {
             if (whole) {
-                job->Bytes = call.Body();
-                job->DownloadedSize = job->Bytes.size();
+                job->DownloadedSize = call.Received();
                 job->DownloadStatus = DownloadStatus::Done;
-                job->Cache(job);
+                if (good) {
+                    job->Bytes = call.Body();
+                    job->Cache(job);
+                }
             } else {
                 job->FileSize = call.Header("Content-Length").toLongLong();
             }
             ++*finished;
             co_return;
         }
-        qWarning("%s: %d %s", qPrintable(job->Url), call.Code(), qPrintable(call.Error()));
+        if (job->LastHttpStatus != Status::Ok) qWarning("%s: %d %s", qPrintable(job->Url), call.Code(), qPrintable(call.Error()));
         if (job->DLTries < DlMaxTries && OnError) OnError(job);
     } while (job->DLTries < DlMaxTries);
     job->DownloadStatus = DownloadStatus::Failed;

@@ -1,5 +1,6 @@
 #pragma once
-// Fetches whole files once and keeps them on the device: the films in which the boyfriends introduce themselves.
+// Fetches whole files once and keeps them on the device: the films in which the boyfriends introduce themselves. What
+// arrives and is no film is asked for again, and never kept.
 #include "engine/core/Objects.h"
 
 #include <QMap>

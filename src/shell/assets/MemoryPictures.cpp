@@ -1,5 +1,8 @@
 #include "shell/assets/MemoryPictures.h"
 
+#include "engine/assets/Content.h"
+#include "engine/assets/TextAsset.h"
+
 #include <QBuffer>
 #include <QCache>
 #include <QCryptographicHash>
@@ -46,7 +49,11 @@ QString MemoryPictures::Url(QQmlEngine *engine, const QByteArray &bytes)
 {
     QBuffer buffer;
     buffer.setData(bytes);
-    if (!engine || !buffer.open(QIODevice::ReadOnly) || !QImageReader(&buffer).canRead()) return {};
+    if (!engine || !buffer.open(QIODevice::ReadOnly)) return {};
+    if (!QImageReader(&buffer).canRead()) {
+        Content::Get().Doubt(TextAsset::PathOf(bytes));
+        return {};
+    }
     auto *provider = static_cast<MemoryProvider *>(engine->imageProvider(u"memory"_s));
     if (!provider) engine->addImageProvider(u"memory"_s, provider = new MemoryProvider);
     const QString id = QString::fromLatin1(QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex());

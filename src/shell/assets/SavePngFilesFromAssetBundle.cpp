@@ -77,6 +77,7 @@ TaskOf<bool> ExportTextures(QList<int> boyfriendIds)
         for (const QString &name : pictures) {
             const TextAsset asset = co_await assets->LoadAssetCoroutine<TextAsset>(u"2DMainVisualImages"_s, name + u".bytes"_s);
             const bool saved = asset && co_await Save(id, name, asset);
+            if (asset && !saved) Content::Get().Doubt(asset.Path());
             if (asset) assets->UnloadAsset(asset);
             allOk = allOk && saved;
         }

@@ -1,10 +1,13 @@
-#include "FileServer.h"
-#include "engine/assets/Content.h"
+#include "../sound/Samples.h"
+#include "SpoiltContent.h"
 #include "engine/assets/SpriteAtlas.h"
-#include "support/Harness.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/movie/MoviePlayer.h"
+#include "engine/sound/CueSheet.h"
+#include "engine/sound/SoundSource.h"
 
-#include <QFile>
-#include <QTemporaryDir>
+#include <QBuffer>
+#include <QQmlComponent>
 
 TEST(Catalog, TakesOnlyAddressesInsideTheContent)
 {
@@ -78,4 +81,90 @@ TEST_F(Harness, AFileWantedTwiceAtOnceIsFetchedOnce)
     EXPECT_TRUE(*required);
     EXPECT_EQ(server.Requests.size(), 2) << server.Requests.join(' ').toStdString();
     EXPECT_EQ(QFileInfo(content.Find("Calls/a")).size(), 3'000'000);
+}
+
+TEST_F(SpoiltContent, ComesAnewOnceItIsFoundOut)
+{
+    const QString text = "Assets/Index/db.txt", film = "Assets/Films/film.bytes";
+    server.Files = {{text, "one.png,Assets/one.png,id\n"}, {film, QByteArray(900'000, 'f')}};
+    Content first, next;
+    Download(first);
+    Spoil(first.Find(text), 3);
+    Spoil(first.Find(film), 500'000);
+
+    next.Open(folder.path());
+    next.Server = server.Url();
+    EXPECT_EQ(next.Missing({"Index", "Films"}), 0) << "a start does not read everything";
+    bool mended = false, again = true, done = false;
+    host.Start([&]() -> Task {
+        co_await next.Ensure(text);
+        co_await next.Ensure(film);
+        EXPECT_EQ(server.Requests, QStringList("GET " + text)) << "what has a form of its own is only compared when that is broken";
+        mended = co_await next.Mend(film);
+        again = co_await next.Mend(film);
+        done = true;
+    });
+    ASSERT_TRUE(StepUntil([&] { return done; }));
+    EXPECT_TRUE(mended);
+    EXPECT_FALSE(again);
+    EXPECT_EQ(server.Requests, QStringList({"GET " + text, "GET " + film}));
+    for (const QString &file : {text, film}) EXPECT_EQ(Read(next.Find(file)), server.Files[file]) << qPrintable(file);
+
+    const QString hers = folder.filePath("hers.png");
+    ASSERT_TRUE(QFile(hers).open(QIODevice::WriteOnly));
+    EXPECT_FALSE(next.Discard(hers));
+    EXPECT_TRUE(QFile::exists(hers)) << "nothing but downloads is ever deleted";
+}
+
+TEST_F(SpoiltContent, PicturesShowAllTheSame)
+{
+    QByteArray png;
+    QBuffer buffer(&png);
+    QImage noise(40, 40, QImage::Format_RGB32);
+    for (int i = 0; i < 1600; ++i) noise.setPixel(i % 40, i / 40, QRgb(i) * 2654435761u);
+    ASSERT_TRUE(buffer.open(QIODevice::WriteOnly) && noise.save(&buffer, "PNG"));
+    const QByteArray head = "{\"sprite\":[0," + QByteArray::number(png.size()) + "]}\n";
+    server.Files = {{"Assets/Spoilt/Spoilt.atlas", head + png}, {"Assets/Alone/alone.png", png + "tail"}};
+    Download(Content::Get());
+    const QString atlas = Content::Get().Atlases("Spoilt").value(0), file = Content::Get().Find("Alone/alone");
+    const std::tuple<QString, QString, qint64> cases[] = {{"Spoilt/sprite", atlas, head.size() + png.size() / 2},
+                                                          {"Alone/alone.png", file, png.size() / 2}};
+    for (const auto &[id, path, at] : cases) {
+        Spoil(path, at);
+        QQmlComponent component(&engine);
+        component.setData(("import QtQuick\nImage { source: 'image://art/" + id + "' }").toUtf8(), {});
+        const std::unique_ptr<QObject> image(component.create());
+        ASSERT_TRUE(image);
+        EXPECT_TRUE(StepUntil([&] { return image->property("implicitWidth").toInt() == 40; })) << qPrintable(id);
+    }
+    EXPECT_EQ(server.Requests.size(), 2);
+}
+
+// Whoever plays them need not know of files.
+TEST_F(SpoiltContent, SoundsAndFilmsThatFailAreFetchedTheNextTime)
+{
+    const QByteArray sheet = Samples::Sheet({{"tone", Samples::Tone(0.5)}}), film = Samples::Movie(QList<int>(20, 100));
+    const std::pair<QString, qint64> sheets[] = {{"Head", 17}, {"Index", 20}, {"Sound", sheet.size() / 2}};
+    for (const auto &[name, at] : sheets) server.Files["Assets/Sounds/" + name + ".csq.bytes"] = sheet + name.toUtf8();
+    server.Files["Assets/Films/film.bytes"] = film;
+    Download(Content::Get());
+    const auto load = [](const QString &id, qint64 at) {
+        const QString path = Content::Get().Find(id);
+        Spoil(path, at);
+        return TextAsset::Read(id, path);
+    };
+    for (const auto &[name, at] : sheets) {
+        const TextAsset asset = load("Sounds/" + name, at);
+        const auto kept = CueSheets::Register("Spoilt" + name, asset.Bytes(), 0);
+        SoundSource source;
+        source.CueSheet = "Spoilt" + name;
+        source.CueName = "tone";
+        source.Start();
+        EXPECT_TRUE(StepUntil([&] { return Content::Get().CanFetch("Sounds/" + name); })) << qPrintable(name);
+    }
+    const TextAsset movie = load("Films/film", 2);
+    MoviePlayer player;
+    player.SetData(movie.Bytes());
+    player.Start();
+    EXPECT_TRUE(StepUntil([&] { return Content::Get().CanFetch("Films/film"); }));
 }

@@ -1,8 +1,10 @@
 #include "../sound/Samples.h"
+#include "engine/core/AppEvents.h"
 #include "engine/movie/MoviePlayer.h"
 #include "engine/sound/Mixer.h"
 #include "support/Harness.h"
 
+#include <QThread>
 #include <QVideoFrame>
 
 using namespace Samples;
@@ -32,6 +34,19 @@ struct MovieTest : Harness {
         player.SetData(movie);
         player.Start();
         player.SetData({}); // whoever gave the bytes may drop them
+    }
+    // The game's clock waits for the decoder, which has a thread of its own: a busy machine would leave pictures out.
+    bool StepUntil(const std::function<bool()> &condition, double seconds = 10)
+    {
+        for (int frames = int(seconds * 60 + .5); frames > 0 && !condition(); --frames) {
+            for (int tries = 0; !player.IsReadyFor(.1) && tries < 20000; ++tries) QThread::msleep(1);
+            Frame();
+        }
+        return condition();
+    }
+    void Step(double seconds)
+    {
+        StepUntil([] { return false; }, seconds);
     }
     bool Ended() const { return player.Status() == MovieStatus::PlayEnd || player.Status() == MovieStatus::Error; }
     QMetaObject::Connection connect;
@@ -74,6 +89,31 @@ TEST_F(MovieTest, APauseHoldsPictureSoundAndTime)
     player.Pause(false);
     EXPECT_TRUE(StepUntil([this] { return player.Status() == MovieStatus::PlayEnd; }, 1));
     EXPECT_GT(loudest, 0.3);
+}
+
+// With sound and without: the one keeps to its sound, the other to the clock.
+TEST_F(MovieTest, KeepsItsPlaceWhileTheAppIsPutAway)
+{
+    for (const float tone : {0.5f, 0.f}) {
+        Play(Movie(QList<int>(30, 100), tone));
+        ASSERT_TRUE(StepUntil([this] { return player.Time() > 300; }));
+        AppEvents::Get().SetPaused(true);
+        Step(0.1);
+        const qint64 time = player.Time();
+        const auto shown = seen.size();
+        loudest = 0;
+        Step(2);
+        EXPECT_NEAR(player.Time(), time, 20);
+        EXPECT_EQ(seen.size(), shown);
+        EXPECT_EQ(loudest, 0);
+        FrameLoop::Get().Tick(3600); // the first frame after a long sleep
+        AppEvents::Get().SetPaused(false);
+        Step(0.2);
+        EXPECT_EQ(player.Status(), MovieStatus::Playing);
+        EXPECT_EQ(loudest > 0.3, tone > 0);
+        EXPECT_TRUE(StepUntil([this] { return player.Status() == MovieStatus::PlayEnd; }, 1));
+        EXPECT_EQ(seen.size(), 30);
+    }
 }
 
 TEST_F(MovieTest, WhatCannotBePlayedToItsEndIsAnErrorOnce)

@@ -1,4 +1,5 @@
 #include "Samples.h"
+#include "engine/core/AppEvents.h"
 #include "engine/sound/CueSheet.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundOutput.h"
@@ -60,6 +61,32 @@ TEST_F(SoundTest, VolumePauseAndStopAreHeardAtOnce)
     Hear(0.01);
     Hear(0.05);
     EXPECT_EQ(Loud(), 0);
+}
+
+TEST_F(SoundTest, EverythingKeepsItsPlaceWhileTheAppIsPutAway)
+{
+    SoundSource late;
+    late.CueSheet = "test";
+    late.CueName = "short";
+    source.Start();
+    Hear(0.6);
+    AppEvents::Get().SetPaused(true);
+    late.Start(); // a timer may go off meanwhile
+    Hear(0.01);
+    Hear(5);
+    EXPECT_EQ(Loud(), 0);
+    EXPECT_TRUE(Mixer::Get().Idle()) << "the device may rest";
+    EXPECT_EQ(source.Status(), SoundStatus::Playing);
+    AppEvents::Get().SetPaused(false);
+    EXPECT_FALSE(Mixer::Get().Idle());
+    Hear(0.05);
+    EXPECT_GT(Loud(), 0.3);
+    Hear(0.1);
+    EXPECT_EQ(late.Status(), SoundStatus::PlayEnd);
+    Hear(0.22);
+    EXPECT_EQ(source.Status(), SoundStatus::Playing) << "it goes on where it was";
+    Hear(0.06);
+    EXPECT_EQ(source.Status(), SoundStatus::PlayEnd);
 }
 
 TEST_F(SoundTest, EveryCueEnds)

@@ -138,6 +138,140 @@ TEST_F(SaveStoreTest, StartsAnewOverADamagedFile)
     EXPECT_EQ(store.Load(u"a"_s, 0), 2);
 }
 
+// Which page is hit decides what is lost: at the most the rows on it. None of them may end the game or lead to the same
+// question at every start.
+TEST_F(SaveStoreTest, OneDamagedPageCostsWhatLiesOnItAndNoMore)
+{
+    const QByteArray large(150'000, 'L'), text(90, 't');
+    constexpr int rows = 200;
+    store.Together([&] {
+        for (int i = 0; i < rows; ++i) store.Save(u"key%1"_s.arg(i), QString::number(i) + QString::fromLatin1(text));
+        return store.SaveFile(u"large"_s, large) && store.Save(u"late"_s, 7, u"other"_s);
+    });
+    store.Close();
+    const QString path = dir.filePath(u"save.db"_s);
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    const QByteArray whole = file.readAll();
+    file.close();
+    constexpr int page = 4096;
+    QByteArray noise(page, 0);
+    for (int i = 0; i < page; ++i) noise[i] = char(i * i * 31 + i / 7);
+    const auto damage = [&](int number, const QByteArray &with, int at = 0) {
+        QByteArray bytes = whole;
+        bytes.replace(number * page + at, with.size(), with);
+        for (const QFileInfo &old : QDir(dir.path()).entryInfoList(QDir::Files)) QFile::remove(old.filePath());
+        QFile f(path);
+        ASSERT_TRUE(f.open(QIODevice::WriteOnly) && f.write(bytes) == bytes.size());
+    };
+    int untouched = 0;
+    for (int number = 0; number < whole.size() / page; ++number) {
+        const bool partOfLarge = whole.mid(number * page, page).contains(QByteArray(100, 'L'));
+        if (partOfLarge && number % 8 && number < whole.size() / page - 3) continue; // all alike
+        for (const auto &[at, with] : {std::pair(0, QByteArray(page, 0)), {0, noise}, {3, QByteArray(2, 'x')}}) {
+            SCOPED_TRACE(testing::Message() << "page " << number << ", " << with.size() << " bytes");
+            damage(number, with, at);
+            Reopen();
+            int kept = 0;
+            for (int i = 0; i < rows; ++i) {
+                const auto value = store.Load<QString>(u"key%1"_s.arg(i));
+                if (!value.isEmpty()) EXPECT_EQ(value, QString::number(i) + QString::fromLatin1(text));
+                kept += !value.isEmpty();
+            }
+            EXPECT_GE(kept, rows - 40);
+            untouched += kept == rows;
+            EXPECT_TRUE(partOfLarge || store.LoadFile(u"large"_s) == large);
+            EXPECT_TRUE(store.Together([&] {
+                for (int i = 0; i < rows; ++i) store.Save(u"key%1"_s.arg(i), i);
+                return store.SaveFile(u"large"_s, large);
+            }));
+            Reopen();
+            for (int i = 0; i < rows; ++i) ASSERT_EQ(store.Load(u"key%1"_s.arg(i), -1), i);
+            EXPECT_EQ(store.LoadFile(u"large"_s), large);
+            EXPECT_EQ(store.Keys().size(), rows);
+            store.Close();
+        }
+    }
+    EXPECT_GT(untouched, 10) << "indexes and heads can be made anew";
+}
+
+TEST_F(SaveStoreTest, DamageFoundByTheOtherThreadLosesNoneOfItsWork)
+{
+    store.SaveFile(u"large"_s, QByteArray(50'000, 'L'));
+    for (int i = 0; i < 200; ++i) store.Save(u"key%1"_s.arg(i), i);
+    store.Close();
+    const auto breakLarge = [&] {
+        QFile file(dir.filePath(u"save.db"_s));
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        for (qint64 at = 4096; at < file.size(); at += 4096) { // the links from page to page
+            file.seek(at);
+            if (!file.read(4000).endsWith(QByteArray(3000, 'L'))) continue;
+            file.seek(at);
+            file.write(QByteArray(4, char(0x7f)));
+        }
+    };
+    breakLarge();
+    Reopen();
+    QStringList ended;
+    const auto later = [&](const QString &name, std::function<bool(SaveStore &)> writes) {
+        store.Later(std::move(writes), [&ended, name](bool ok) { ended << name + (ok ? u" kept"_s : u" lost"_s); });
+    };
+    later(u"read"_s, [](SaveStore &s) { return s.Save(u"key1"_s, 100) && s.LoadFile(u"large"_s).isEmpty(); });
+    later(u"write"_s, [](SaveStore &s) { return s.Save(u"key1"_s, s.Load(u"key1"_s, 0) + 1) && s.SaveFile(u"large"_s, "new"); });
+    ASSERT_TRUE(StepUntil([&] { return ended.size() == 2; }));
+    EXPECT_EQ(ended, (QStringList{u"read kept"_s, u"write kept"_s}));
+    EXPECT_EQ(store.Load(u"key1"_s, 0), 101);
+    EXPECT_EQ(store.Load(u"key199"_s, 0), 199);
+    EXPECT_EQ(store.LoadFile(u"large"_s), "new");
+    EXPECT_TRUE(QFile::exists(dir.filePath(u"save.db.damaged"_s)));
+
+    // She leaves before it has come to it.
+    store.SaveFile(u"large"_s, QByteArray(50'000, 'L'));
+    store.Close();
+    breakLarge();
+    Reopen();
+    later(u"last"_s, [](SaveStore &s) { return s.LoadFile(u"large"_s).isEmpty() && s.Save(u"key1"_s, 7); });
+    store.Close();
+    Reopen();
+    EXPECT_EQ(store.Load(u"key1"_s, 0), 7);
+    EXPECT_EQ(store.Load(u"key199"_s, 0), 199);
+}
+
+// The system ends apps without telling them: what was written last is in the journal then.
+TEST_F(SaveStoreTest, ADamagedHeadDoesNotCostTheJournal)
+{
+    store.Save(u"a"_s, 1);
+    Reopen();
+    for (int i = 0; i < 50; ++i) store.Save(u"a"_s, i);
+    QTemporaryDir killed;
+    for (const char *name : {"save.db", "save.db-wal"})
+        ASSERT_TRUE(QFile::copy(dir.filePath(QLatin1StringView(name)), killed.filePath(QLatin1StringView(name))));
+    for (const char *head : {"", "SQLite format 3\0\x10\0\2\7"}) {
+        QFile file(killed.filePath(u"save.db"_s));
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        file.write(*head ? QByteArray(head, 20) : QByteArray(4096, 0));
+        file.close();
+        SaveStore next;
+        ASSERT_TRUE(next.Open(killed.path()));
+        EXPECT_EQ(next.Load(u"a"_s, 0), 49);
+    }
+}
+
+TEST_F(SaveStoreTest, AFullDiskKeepsTheDamagedFile)
+{
+    for (int i = 0; i < 200; ++i) store.Save(u"key%1"_s.arg(i), i);
+    store.Close();
+    QFile file(dir.filePath(u"save.db"_s));
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    file.write(QByteArray(4096, 0));
+    file.close();
+    ASSERT_TRUE(QDir().mkpath(dir.filePath(u"save.db.mended/x"_s))); // nothing can be written there
+    EXPECT_FALSE(store.Open(dir.path()));
+    ASSERT_TRUE(QDir(dir.filePath(u"save.db.mended"_s)).removeRecursively());
+    Reopen();
+    for (int i = 0; i < 200; ++i) EXPECT_EQ(store.Load(u"key%1"_s.arg(i), -1), i);
+}
+
 TEST(ProtectedStoreTest, SealsForItsOwnerOnly)
 {
     QTemporaryDir dir;
@@ -170,4 +304,38 @@ TEST(ProtectedStoreTest, SealsForItsOwnerOnly)
     EXPECT_TRUE(next.Load(u"code"_s).isEmpty());
     EXPECT_TRUE(next.Delete(u"code"_s));
     EXPECT_FALSE(next.Has(u"code"_s));
+}
+
+// Without its key an account cannot be told from none at all.
+TEST(ProtectedStoreTest, WhoeverHasSealedFilesIsNoNewPlayer)
+{
+    const auto spoil = [](const QString &path) {
+        QFile f(path);
+        ASSERT_TRUE(f.open(QIODevice::ReadWrite));
+        const char byte = f.read(1)[0];
+        f.seek(0);
+        f.putChar(char(byte ^ 1));
+    };
+    const QString names[] = {u"key"_s, u"key.second"_s};
+    for (const bool lost : {true, false})
+        for (int hit = 1; hit < 4; ++hit) { // one of them, the other, both
+            SCOPED_TRACE(testing::Message() << (lost ? "lost " : "damaged ") << hit);
+            QTemporaryDir dir;
+            ProtectedStore store;
+            ASSERT_TRUE(store.Open(dir.path(), ProtectedStore::Place::File));
+            ASSERT_TRUE(store.Save(u"code"_s, "s3cret") && store.Save(u"empty"_s, ""));
+            store.Close();
+            for (int i = 0; i < 2; ++i)
+                if (hit >> i & 1) lost ? void(QFile::remove(dir.filePath(names[i]))) : spoil(dir.filePath(names[i]));
+            for (int start = 0; start < 2; ++start) {
+                EXPECT_EQ(store.Open(dir.path(), ProtectedStore::Place::File), hit < 3);
+                EXPECT_EQ(store.Why(), hit < 3 ? ProtectedStore::Trouble::None : ProtectedStore::Trouble::KeyLost);
+                EXPECT_EQ(store.Load(u"code"_s), hit < 3 ? "s3cret" : "");
+                EXPECT_TRUE(QFile::exists(dir.filePath(u"code.sealed"_s)));
+            }
+            if (hit < 3) { // and the copy is whole again
+                QFile::remove(dir.filePath(names[2 - hit]));
+                EXPECT_TRUE(store.Open(dir.path(), ProtectedStore::Place::File));
+            }
+        }
 }

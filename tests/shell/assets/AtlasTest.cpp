@@ -1,5 +1,6 @@
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Pictures.h"
+#include "engine/assets/SpoiltContent.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
 #include "support/Harness.h"
@@ -95,4 +96,19 @@ Item {
     EXPECT_EQ(value("waits", "source"), "");
     EXPECT_EQ(value("button", "pressedSource"), "image://art/UI/ui_check");
     EXPECT_EQ(value("button", "disabledSource"), "old");
+}
+
+TEST_F(SpoiltContent, AnAtlasThatLacksWhatItsIndexNamesIsFetchedAnew)
+{
+    const QString atlas = AtlasManager::AutoAtlasSettings::AtlasPath + "/2DStamps/2DStamps.atlas";
+    server.Files = {{AtlasManager::AutoAtlasSettings::DBPath + "/2DStampsAtlasDB.txt", "love,2DStamps.atlas,Assets/love.png\n"},
+                    {atlas, "{\"love\":[0,3]}\nabc"}};
+    Content content;
+    Download(content);
+    Spoil(content.Find(atlas), 3);
+    AtlasManager atlases(content);
+    atlases.LoadCommonAtlasGroupManually("2DStamps");
+    ASSERT_TRUE(StepUntil([&] { return atlases.HasTheGroupFinishedLoaded("2DStamps"); }));
+    EXPECT_EQ(atlases.GetCommonSpriteAtlas("2DStamps", "love"), Sprite("2DStamps/love"));
+    EXPECT_EQ(server.Requests, QStringList("GET " + atlas));
 }

@@ -15,6 +15,15 @@ TEST_F(Harness, TheBuiltContentHasWhatTheGameAsksFor)
     AASManager assets;
     assets.LoadDB();
     ASSERT_TRUE(StepUntil([&] { return assets.HasAllDbLoaded(); })) << "an index is missing";
+    QFile built(Packaged::Path("../server/catalog.json"));
+    ASSERT_TRUE(built.open(QFile::ReadOnly));
+    const auto catalog = Catalog::Parse(built.readAll());
+    QStringList groups = AASManager::AutoAASSettings::AASDirectories;
+    for (const CatalogFile &index : catalog->Files("Indexes"))
+        if (index.Address.startsWith(AASManager::AutoAASSettings::DbFilePath))
+            EXPECT_TRUE(groups.removeOne(index.Name().chopped(6))) << "the game does not know " << qPrintable(index.Name());
+    EXPECT_EQ(groups, QStringList());
+
     const QMap<QString, QStringList> files = {
         {"SDBGM", {"BGM.csq.bytes"}},
         {"SDVoices", {"sys_01.csq.bytes", "sys_02.csq.bytes", "word01.csq.bytes"}},
@@ -32,6 +41,7 @@ TEST_F(Harness, TheBuiltContentHasWhatTheGameAsksFor)
         {"MVPhoneCalls", {"call_01_01_h.mvq.bytes", "call_02_01_h.mvq.bytes"}},
         {"3DOruAssets", {"kast_BG.glb", "kast_motion_all.json"}},
         {"3DIbeAssets", {"pellor_BG.glb", "pellor_motion_all.json"}},
+        {"3DPresentRoomAssets", {"places.json", "room_cactus.glb"}},
         {"3DRoomBackgroundImages", {"roombg_01.png", "roombg_05.png", "roombg_light_03.png"}},
     };
     for (auto group = files.begin(); group != files.end(); ++group)

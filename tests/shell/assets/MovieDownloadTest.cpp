@@ -1,5 +1,7 @@
 #include "engine/assets/FileServer.h"
+#include "engine/sound/Samples.h"
 #include "engine/storage/SaveStore.h"
+#include "net/ErrorManager.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
 #include "support/Harness.h"
 
@@ -16,7 +18,7 @@ public:
     {
         SaveStore::Get().Open(folder.path());
         jobs = Downloads::DownloadReference::JobsFor(1080, 1920, server.Url());
-        for (const auto &job : jobs) server.Files[job->Url.mid(server.Url().size() + 1)] = job->FileName.toUtf8().repeated(2000);
+        for (int i = 0; i < jobs.size(); ++i) server.Files[Path(i)] = Samples::Movie(QList<int>(60 + i, 100), 0, {320, 320});
         downloads.SetDlJobList(jobs);
         downloads.OnAllFileSizeChecked = [this](const auto &) { sizes = true; };
         downloads.OnAllFileDownloaded = [this](const auto &) { all = true; };
@@ -49,6 +51,7 @@ public:
 
     FileServer server;
     QTemporaryDir folder;
+    Drov::ErrorManager popups;
     Downloads downloads;
     Downloads::Jobs jobs;
     bool sizes = false, all = false, failed = false;
@@ -59,13 +62,13 @@ public:
 TEST_F(MovieDownload, FetchesOnceAndReadsFromTheDeviceAfterwards)
 {
     ASSERT_TRUE(CheckSizes());
-    for (const auto &job : jobs) EXPECT_EQ(job->FileSize, job->FileName.size() * 2000);
+    for (int i = 0; i < jobs.size(); ++i) EXPECT_EQ(jobs[i]->FileSize, server.Files[Path(i)].size());
     ASSERT_TRUE(Download());
     SaveStore::Get().Flush();
     Step(.1);
-    for (const auto &file : downloads.CachedFileList) {
-        EXPECT_TRUE(file.Source->Bytes.isEmpty()) << "kept on the device only, until it is played";
-        EXPECT_EQ(file.DownloadedDataBytes(), file.FileName.toUtf8().repeated(2000));
+    for (int i = 0; i < jobs.size(); ++i) {
+        EXPECT_TRUE(jobs[i]->Bytes.isEmpty()) << "kept on the device only, until it is played";
+        EXPECT_EQ(downloads.CachedFileList[i].DownloadedDataBytes(), server.Files[Path(i)]);
     }
 
     jobs = Downloads::DownloadReference::JobsFor(1080, 1920, server.Url()); // the next start
@@ -75,7 +78,7 @@ TEST_F(MovieDownload, FetchesOnceAndReadsFromTheDeviceAfterwards)
     EXPECT_EQ(server.Requests, QStringList());
     EXPECT_EQ(jobs[0]->FileSize, 0);
     EXPECT_EQ(downloads.CachedFileList.size(), 3);
-    EXPECT_EQ(downloads.CachedFileList[0].DownloadedDataBytes().size(), jobs[0]->FileName.size() * 2000);
+    EXPECT_EQ(downloads.CachedFileList[0].DownloadedDataBytes(), server.Files[Path(0)]);
 
     Downloads::AllowCacheLoad = false;
     ASSERT_TRUE(Download());
@@ -86,6 +89,35 @@ TEST_F(MovieDownload, FetchesOnceAndReadsFromTheDeviceAfterwards)
     downloads.DeleteAllCacheFiles(true);
     EXPECT_FALSE(jobs[0]->CanUseCache());
     EXPECT_TRUE(downloads.CachedFileList[0].DownloadedDataBytes().isEmpty());
+}
+
+TEST_F(MovieDownload, KeepsNothingThatIsNoFilm)
+{
+    const QByteArray film = server.Files[Path(1)];
+    const auto next = [this] {
+        jobs = Downloads::DownloadReference::JobsFor(1080, 1920, server.Url());
+        downloads.SetDlJobList(jobs);
+        return CheckSizes() && Download();
+    };
+    for (const QByteArray &wrong : {QByteArray("<html>Please sign in</html>"), film.left(film.size() / 2)}) {
+        server.Files[Path(1)] = wrong;
+        ASSERT_TRUE(next()) << "she can play all the same";
+        EXPECT_EQ(server.Requests.count("GET " + Path(1)), 2) << "a second look may find a better one";
+        SaveStore::Get().Flush();
+        EXPECT_FALSE(jobs[1]->CanUseCache());
+        EXPECT_TRUE(downloads.CachedFileList[1].DownloadedDataBytes().isEmpty());
+    }
+    server.Files[Path(1)] = film;
+    ASSERT_TRUE(next());
+    SaveStore::Get().Flush();
+    EXPECT_EQ(server.Requests, QStringList("GET " + Path(1)));
+
+    const QString kept = jobs[1]->Md5FromUrl + Downloads::AssetCacheExtension; // spoilt on the device
+    SaveStore::Get().SaveFile(kept, QByteArray(film).replace(0, 40, QByteArray(40, 'x')));
+    jobs[1]->Bytes = {};
+    EXPECT_TRUE(downloads.CachedFileList[1].DownloadedDataBytes().isEmpty());
+    ASSERT_TRUE(next());
+    EXPECT_EQ(downloads.CachedFileList[1].DownloadedDataBytes(), film);
 }
 
 TEST_F(MovieDownload, TriesThreeTimesInAllAndThenGivesUp)
