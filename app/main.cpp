@@ -1,4 +1,5 @@
 // The game on the desktop: a phone-shaped window, and a server of its own unless another one is named.
+#include "app/Features.h"
 #include "common/GlobalVariables.h"
 #include "engine/assets/ArtProvider.h"
 #include "engine/core/AppEvents.h"
@@ -8,7 +9,6 @@
 #include "engine/storage/SaveStore.h"
 #include "sandbox/LocalServer.h"
 #include "shell/style/Look.h"
-#include "startup/Game.h"
 #include "startup/GameData.h"
 
 #include <QCommandLineParser>
@@ -101,6 +101,7 @@ int main(int argc, char **argv)
     window.setColor(u"#FFF6EC"_s);
 
     Game game(window, engine);
+    AddFeatures(game);
 #ifndef NDEBUG
     if (options.isSet(tools)) GlobalVariables::ShowDebugTools = true;
 #endif

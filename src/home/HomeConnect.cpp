@@ -13,8 +13,8 @@
 #include "records/endpoints/Store.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
-#include "shell/assets/SavePngFilesFromAssetBundle.h"
 #include "shell/footer/FooterScreen.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/Doors.h"
 #include "shell/status/HerPicture.h"
 

@@ -105,8 +105,8 @@ struct MyInfoDisplayOption : ScreenBase::DisplayOptionBase {};
 struct ApiSettingDisplayOption : ScreenBase::DisplayOptionBase {};
 
 namespace ScreenTypes {
-inline const ScreenType Title("Drov::TitleScreenMain"), SelectBoyfriend("Drov::SelectBoyfriendScreenMain"), Home("Drov::HomeScreen"),
-    Footer("Drov::FooterScreen"), Tutorial("Drov::TutorialScreen"), Mission("Drov::MissionScreen"), Etc("Drov::EtcScreenMain"),
+inline const ScreenType Title("Drov::TitleScreenMain"), SelectBoyfriend("SelectBoyfriendScreenMain"), Home("Drov::HomeScreen"),
+    Footer("Drov::FooterScreen"), Tutorial("TutorialScreen"), Mission("Drov::MissionScreen"), Etc("Drov::EtcScreenMain"),
     Chat("Drov::ChatScreenMain"), ChatSelectBoy("Drov::ChatSelectBoyScreen"), BoyInfo("Drov::BoyInfoScreenMain"),
     Story("Drov::StoryScreen"), InStory("Drov::InStoryScreen"), PetCamera("Drov::PetCameraScreenMain"),
     TwoMemory("Drov::TwoMemoryScreenMain"), ARCamera("Drov::ARCameraScreen"), Album("Drov::AlbumScreenMain"),

@@ -9,9 +9,11 @@
 #include "net/MasterDataManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
+#include "shell/ads/SDKManager.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
 #include "shell/errors/ErrorPopups.h"
+#include "shell/location/LocationManager.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
@@ -50,6 +52,8 @@ struct Game::Parts {
     NotificationManager notifications;
     Transitions transitions;
     Deal deals;
+    SDKManager films;
+    LocationManager location;
     InitScreen start;
 };
 
@@ -74,6 +78,9 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
             loaded(file ? std::optional(file.Bytes()) : std::nullopt);
         });
     };
+
+    p.start.OnEnteredHome.Add(&p.location, [&p] { p.location.StartLocationPingTask(); });
+    p.transitions.OnReturnToTitle.Add(&p.location, [&p] { p.location.StopLocationUpdate(); });
 
     AppEvents::Get().Paused.Add(&p.player, [&p] { p.player.Flush(); });
     AppEvents::Get().Quitting.Add(&p.player, [&p] { p.player.Flush(); });

@@ -3,7 +3,7 @@
 #include "common/Him.h"
 #include "engine/canvas/AnimatedButton.h"
 #include "engine/net/Http.h"
-#include "shell/assets/SavePngFilesFromAssetBundle.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/Doors.h"
 
 #include <QFileInfo>

@@ -1,5 +1,6 @@
 #include "startup/WholeGame.h"
 
+#include "app/Features.h"
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
 #include "engine/canvas/GameCanvas.h"
@@ -101,6 +102,7 @@ Phone::Phone(const QString &data)
     EXPECT_TRUE(SaveStore::Get().Open(data));
     EXPECT_TRUE(ProtectedStore::Get().Open(data, ProtectedStore::Place::File));
     game = std::make_unique<Drov::Game>(window, engine);
+    AddFeatures(*game);
 }
 
 Phone::~Phone()

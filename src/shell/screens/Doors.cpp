@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/exchange/PointExchangeDialog.h"
 
 using namespace Qt::StringLiterals;
 
@@ -23,7 +24,6 @@ static QString WordsAt(const QString &place)
         {ScreenAddress::AlbumScreenAddress, u"アルバムは、いま表紙を選んでいるところ。\nもう少しだけ待っていてくださいね。"_s},
         {ScreenAddress::MyInfoScreenAddress, u"あなたのプロフィール帳は、ただいま準備中。\n好きなもの、考えておいてくださいね。"_s},
         {ScreenAddress::BoyInfoScreenAddress, u"彼が自己紹介を書き直しています。\nこれで三回目。もう少しだけ待ってあげて。"_s},
-        {ExchangeDialogName, u"両替の窓口は、ただいま準備中。\nラブは大切に持っていてくださいね。"_s},
     };
     return words.value(place, u"ここは、ただいま準備中です。\nもう少しだけ待っていてくださいね。"_s);
 }
@@ -45,10 +45,8 @@ bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack sh
 
 void OpenExchange(const ScreenBase *from, Enums::InGameMoney money)
 {
-    if (!IsOpen(ExchangeDialogName)) return ShowClosed(ExchangeDialogName);
-    auto option = NewOption<ExchangeOption>(from);
+    auto option = NewOption<PointExchangeDialog::NormalExchangeDialog>(from);
     option->exchangingInGameMoney = money;
-    ScreenManager::Instance()->CreateDialogFromPrefabObj(ExchangeDialogName, option, from->CommonDialogParent);
+    ScreenManager::Instance()->CreateDialogFromPrefabObj(PointExchangeDialog::Template, option, from->CommonDialogParent);
 }
-
 } // namespace Drov::Doors

@@ -11,11 +11,6 @@ void ShowClosed(const QString &address);
 // What is new behind a door: nothing as long as it is closed.
 template<class T> T News(const QString &address, T news) { return IsOpen(address) ? news : T(); }
 
-// What the exchange of love for rings or chains is asked for.
-struct ExchangeOption : ScreenBase::DisplayOptionBase {
-    Enums::InGameMoney exchangingInGameMoney = Enums::InGameMoney::Ring;
-    bool DestroyAfterClosed = true;
-};
-inline const QString ExchangeDialogName = QStringLiteral("PointExchangeDialog");
+// Love for rings or chains, from a button that shows her balance.
 void OpenExchange(const ScreenBase *from, Enums::InGameMoney money);
 } // namespace Drov::Doors

@@ -235,6 +235,7 @@ TEST_F(SaveStoreTest, DamageFoundByTheOtherThreadLosesNoneOfItsWork)
     Reopen();
     EXPECT_EQ(store.Load(u"key1"_s, 0), 7);
     EXPECT_EQ(store.Load(u"key199"_s, 0), 199);
+    EXPECT_TRUE(StepUntil([&] { return ended.contains(u"last kept"_s); }));
 }
 
 // The system ends apps without telling them: what was written last is in the journal then.

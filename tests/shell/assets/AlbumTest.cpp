@@ -1,7 +1,7 @@
 #include "common/GlobalVariables.h"
 #include "engine/services/Device.h"
 #include "shell/assets/AASManager.h"
-#include "shell/assets/SavePngFilesFromAssetBundle.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "support/Harness.h"
 
 #include <QDir>

@@ -14,6 +14,8 @@ TaskOf<bool> ExportTextures(QList<int> boyfriendIds);
 // A file is there whole or not at all. These may run on any thread.
 bool AddFile(int boyfriendId, const QString &fileName, const QByteArray &bytes);
 bool AddThumbnail(int boyfriendId, const QString &fileName, const QByteArray &bytes);
+// A picture with its thumbnail, both or neither.
+bool AddPair(int boyfriendId, const QString &fileName, const QByteArray &bytes, const QString &thumbnailName, const QByteArray &thumbnail);
 bool CheckIfFileExists(int boyfriendId, const QStringList &fileNames);
 // Also the pictures that the player took herself.
 void DeleteAllExistingContents();

@@ -1,4 +1,4 @@
-#include "shell/assets/SavePngFilesFromAssetBundle.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
@@ -35,6 +35,15 @@ bool AddThumbnail(int boyfriendId, const QString &fileName, const QByteArray &by
     const QImage small = picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     return Write(GlobalVariables::GetSavedThumbnailsEachBoyfriendPath(boyfriendId), fileName,
                  [&](QIODevice &file) { return small.save(&file, "PNG"); });
+}
+
+bool AddPair(int boyfriendId, const QString &fileName, const QByteArray &bytes, const QString &thumbnailName, const QByteArray &thumbnail)
+{
+    if (!AddFile(boyfriendId, fileName, bytes)) return false;
+    const auto write = [&](QIODevice &file) { return file.write(thumbnail) == thumbnail.size(); };
+    if (Write(GlobalVariables::GetSavedThumbnailsEachBoyfriendPath(boyfriendId), thumbnailName, write)) return true;
+    QFile::remove(GlobalVariables::GetSavedImagesEachBoyfriendPath(boyfriendId) + fileName);
+    return false;
 }
 
 bool CheckIfFileExists(int boyfriendId, const QStringList &fileNames)

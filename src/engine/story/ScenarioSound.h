@@ -1,0 +1,25 @@
+#pragma once
+// The sound of stories, as their engine asks for it: groups such as "Bgm", "Ambience", "Voice" and "Se", and a label for
+// each thing that sounds in one.
+#include <QString>
+
+struct SoundRequest {
+    enum class PlayMode { Add, Replay, NotPlaySame };
+    QString CueSheet, CueName; // "<group>/<sheet>"
+    PlayMode Mode = PlayMode::Add;
+    bool Loop = false;
+    float Volume = 1;
+    QString Tag;
+};
+
+class ScenarioSoundSystem {
+public:
+    virtual ~ScenarioSoundSystem() = default;
+    virtual void Play(const QString &group, const QString &label, const SoundRequest &request, double fadeIn, double fadeOut) = 0;
+    virtual void Stop(const QString &group, const QString &label, double fade) = 0;
+    virtual void StopAll(double fade) = 0;
+    virtual bool IsPlaying(const QString &group, const QString &label) const = 0;
+    virtual float GetSamplesVolume(const QString &group, const QString &label) const = 0; // how loud it is right now, for lips
+    virtual void SetMasterVolume(const QString &group, float volume) = 0;
+    virtual void SetMultiPlay(const QString &group, bool on) = 0;
+};

@@ -1,0 +1,118 @@
+#include "shell/exchange/PointExchangeDialog.h"
+
+#include "common/GlobalVariables.h"
+#include "net/Endpoint.h"
+#include "net/PlayerDataManager.h"
+#include "records/endpoints/Store.h"
+#include "shell/Destinations.h"
+#include "shell/dialogs/Ask.h"
+#include "shell/screens/Deal.h"
+#include "shell/screens/Doors.h"
+#include "shell/sound/SoundUtil.h"
+#include "shell/status/Purse.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using Enums::InGameMoney;
+
+void PointExchangeDialog::Show(DisplayOption given)
+{
+    if (auto own = std::dynamic_pointer_cast<CommonDialogUIDisplayOptionBase>(given)) option = own;
+    money = option->exchangingInGameMoney;
+    currentExchangeRatePerOneUnt = GlobalVariables::RingChainExhangeRate.value(money, 10);
+    const auto *story = ExactOption<StoryExchangeDialog>(option);
+    required = story ? story->requiringAmount : 0;
+    exchangeAmount = 0;
+    isExchanged = false;
+    UIBase::Show(option, option->DestroyAfterClosed);
+    OnFinishedHide = [this] {
+        if (const auto close = option->OnCloseAction) close(isExchanged);
+    };
+    emit optionChanged();
+    emit amountChanged();
+}
+
+QString PointExchangeDialog::Heading() const
+{
+    if (required > 0) return TextHolder::StoryExplanationText;
+    const QString name = IsRing() ? TextHolder::RingText : TextHolder::ChainText;
+    return QString(TextHolder::NormalExplanationText).replace(u"<currency>"_s, name).replace(u"<item>"_s, name);
+}
+
+// Rings take free love first; chains cost paid love alone.
+PointExchangeDialog::Preview PointExchangeDialog::After() const
+{
+    const int64_t paid = std::max(0, Purse::Balance(InGameMoney::PaidLove)), free = std::max(0, Purse::Balance(InGameMoney::FreeLove));
+    const int64_t usable = IsRing() ? free : 0, rate = std::max(1, currentExchangeRatePerOneUnt);
+    const int64_t units = std::min<int64_t>(exchangeAmount, (paid + usable) / rate), cost = units * rate;
+    const int64_t byFree = std::min(cost, usable);
+    return {int(units), int(free - byFree), int(paid - (cost - byFree))};
+}
+
+void PointExchangeDialog::UpdateAmount()
+{
+    const int asked = exchangeAmount;
+    exchangeAmount = After().units;
+    if (exchangeAmount < asked) Start([this] { return RedirectToStore(); });
+}
+
+QVariantList PointExchangeDialog::Balances() const
+{
+    const Preview after = After();
+    const int owned = std::max(0, Purse::Balance(money));
+    QVariantList rows;
+    if (IsRing()) rows << LoveBalance(InGameMoney::FreeLove, after.freeLove);
+    return rows << LoveBalance(InGameMoney::PaidLove, after.paidLove)
+                << Balance(Purse::Art(money), IsRing() ? TextHolder::RingText : TextHolder::ChainText, owned, owned + after.units);
+}
+
+Task PointExchangeDialog::RedirectToStore()
+{
+    if (!co_await Ask(nullptr, IsRing() ? TextHolder::NotEnoughPaidOrFreeLoveText : TextHolder::NotEnoughPaidLoveText)) co_return;
+    auto store = NewOption<StoreDisplayOptions>();
+    store->CalledFromScreenType = option->CalledFromScreenType;
+    store->Note = option->Note;
+    if (Doors::Go(ScreenAddress::StoreBoxScreenAddress, store)) Destroy();
+}
+
+void PointExchangeDialog::Exchange()
+{
+    if (Posting()) return;
+    if (exchangeAmount < 1) return Hide();
+    Deal::Begin([self = Ref(this), units = exchangeAmount]() -> Task {
+        co_await self->ConnectToApi(units);
+        if (self) self->Hide();
+    });
+}
+
+// The dialog may be gone before the answer, with its whole screen; the balances are hers all the same.
+Task PointExchangeDialog::ConnectToApi(int units)
+{
+    const Ref self(this);
+    auto *player = PlayerDataManager::Instance();
+    bool ok = false;
+    if (IsRing()) {
+        Api::Endpoint<Api::ExchangeRingRequest> call;
+        call.Request.exchange_number = units;
+        co_await call.Connect();
+        if ((ok = call.Ok())) {
+            player->SetFreeLoveAmount(call.Response.data->user_free_love);
+            player->SetPaidLoveAmount(call.Response.data->user_love);
+            player->SetRingAmount(call.Response.data->user_ring);
+        }
+    } else {
+        Api::Endpoint<Api::ExchangeChainRequest> call;
+        call.Request.exchange_number = units;
+        co_await call.Connect();
+        if ((ok = call.Ok())) {
+            player->SetPaidLoveAmount(call.Response.data->user_love);
+            player->SetChainAmount(call.Response.data->user_chain);
+        }
+    }
+    if (ok) SoundUtil::PlaySe(SoundUtil::SeType::Ok);
+    if (self) self->isExchanged = ok;
+}
+} // namespace Drov
+
+#include "moc_PointExchangeDialog.cpp"

@@ -1,0 +1,66 @@
+#include "shell/pictures/Screenshots.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/core/FrameLoop.h"
+#include "engine/net/Background.h"
+#include "engine/services/Device.h"
+#include "shell/dialogs/Ask.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
+
+#include <QBuffer>
+#include <QDir>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov::Screenshots {
+double Megabytes(qint64 bytes) { return std::ceil(double(bytes) / (1024 * 1024) * 100) / 100; }
+
+static QByteArray Png(const QImage &picture)
+{
+    QBuffer file;
+    file.open(QIODevice::WriteOnly);
+    picture.save(&file, "PNG");
+    return file.data();
+}
+
+static bool FitsOnDisk(Kind kind, qint64 full, qint64 thumbnail)
+{
+    const double free = std::floor(Device::Get().System->FreeMegabytes()), kept = GlobalVariables::AdditionalSizeForDLSpaceInMb;
+    if (kind == Kind::Shot) return Megabytes(full) + Megabytes(thumbnail) + kept <= free;
+    return std::ceil(Megabytes(full)) + std::ceil(Megabytes(thumbnail)) + kept < free;
+}
+
+TaskOf<bool> Save(QImage picture, Kind kind)
+{
+    struct Files {
+        QByteArray full, thumbnail;
+        bool saved = false;
+    };
+    const auto files = std::make_shared<Files>();
+    const int part = kind == Kind::Shot ? 5 : 10;
+    co_await InBackground([files, part, picture = std::move(picture)] {
+        const QImage whole = picture.convertToFormat(QImage::Format_RGB888);
+        files->full = Png(whole);
+        const QSize size(std::max(1, whole.width() / part), std::max(1, whole.height() / part));
+        files->thumbnail = Png(whole.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+    });
+    if (!FitsOnDisk(kind, files->full.size(), files->thumbnail.size())) {
+        co_await Tell(nullptr, kind == Kind::Shot ? u"空き容量がありません。\n不要な画像などを削除してから保存してください。"_s
+                                                  : u"端末の空き容量が少ないため、\n保存に失敗しました。"_s);
+        co_return false;
+    }
+    const int him = GlobalVariables::SelectedBoyfriendId();
+    const auto now = FrameLoop::Get().WallClock().toTimeZone(FrameLoop::Get().Zone());
+    // Two in the same thousandth of a second are two pictures.
+    const QDir folder(GlobalVariables::GetSavedImagesEachBoyfriendPath(him));
+    QDateTime at = now;
+    const auto name = [&] { return u"screenshoot-%1.png"_s.arg(at.toString(u"yyyyMMddHHmmsszzz"_s)); };
+    while (folder.exists(name())) at = at.addMSecs(1);
+    co_await InBackground([files, him, file = name()] {
+        files->saved = SavePngFilesFromAssetBundle::AddPair(him, file, files->full, u"thumb_"_s + file, files->thumbnail);
+    });
+    if (!files->saved) co_await Tell(nullptr, u"写真を保存できませんでした。\nもう一度おためしください。"_s);
+    co_return files->saved;
+}
+} // namespace Drov::Screenshots
