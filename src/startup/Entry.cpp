@@ -8,6 +8,7 @@
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Doors.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -75,7 +76,7 @@ Task InitScreen::ShowDestination()
     const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
     const auto &completed = PlayerDataManager::DefinitionTutorial;
     const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
-    if (missing != steps.end() && screens->AllTemplates().Has(ScreenAddress::TemplateName(ScreenAddress::TutorialScreenAddress))) {
+    if (missing != steps.end() && Doors::IsOpen(ScreenAddress::TutorialScreenAddress) && Doors::IsOpen(ScreenAddress::StoryAddress)) {
         screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
         auto option = NewOption<TutorialDisplayOption>();
         option->Step = *missing;
