@@ -51,7 +51,7 @@ void EtcScreenMain::OnShow()
     aside = Etc::FillTextByKey(u"11-1-1Aside-"_s + look, u"ゆっくり\n見ていってね。"_s);
     entered = true;
     emit changed();
-    if (auto *banners = findChild<EtcBannerManager *>()) banners->Init();
+    bannerManager->Init();
 }
 
 void EtcScreenMain::OpenStore() { Doors::Go(ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this)); }

@@ -14,6 +14,7 @@ class EtcScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
     Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
+    Q_PROPERTY(Drov::EtcBannerManager *bannerManager MEMBER bannerManager)
     Q_PROPERTY(QString debugPanel MEMBER debugPanel NOTIFY debugChanged) // empty: closed
 public:
     using CustomDisplayOption = EtcDisplayOption;
@@ -64,5 +65,6 @@ private:
     bool entered = false, newStore = false, newInfo = false;
     bool recommendAFriendScreenBeingLoaded = false;
     QString aside, debugPanel;
+    EtcBannerManager *bannerManager = nullptr;
 };
 } // namespace Drov

@@ -5,6 +5,8 @@ import Velmina
 EtcScreenMain {
     id: etc
 
+    bannerManager: banners
+
     component Tile: Pressable {
         id: tile
         property string art

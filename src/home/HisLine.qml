@@ -19,17 +19,10 @@ Card {
     opacity: 0
     scale: .8
 
-    // A long line breaks where he takes a breath, as near to its middle as can be.
-    function inBreaths(text)
-    {
-        if (text.length <= 19 || text.includes("\n")) return text;
-        let best = 0;
-        for (let i = 1; i < text.length; ++i)
-            if ("。、！？…」".includes(text[i - 1]) && !"。、！？…」".includes(text[i]) && Math.abs(i - text.length / 2) < Math.abs(best - text.length / 2))
-                best = i;
-        return best ? text.slice(0, best).trim() + "\n" + text.slice(best).trim() : text;
-    }
-    readonly property string words: inBreaths(said)
+    // In large letters as long as two lines hold it.
+    readonly property string large: Breaths.lay(said, 594 / 31, true)
+    readonly property bool small: large.split("\n").length > 2
+    readonly property string words: small ? Breaths.lay(said, 594 / 26, true) : large
 
     function markup(text) { return text.replace(/&/g, "&amp;").replace(/</g, "&lt;").replace(/\n/g, "<br>") }
 
@@ -75,11 +68,11 @@ Card {
         height: parent.height
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
-        lineHeight: 1.2
+        lineHeight: bubble.words.split("\n").length > 2 ? 1 : 1.2
         textFormat: Text.StyledText
         text: bubble.markup(bubble.words.slice(0, bubble.letters)) + "<font color=\"#00000000\">" + bubble.markup(bubble.words.slice(bubble.letters)) + "</font>"
         font.weight: Font.Bold
-        font.pixelSize: Math.max(...bubble.words.split("\n").map(part => part.length)) > 19 ? 26 : 31
+        font.pixelSize: bubble.small ? 26 : 31
     }
     Rectangle {
         visible: bubble.now

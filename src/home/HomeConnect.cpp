@@ -55,6 +55,7 @@ Task HomeScreen::OnConnect(DisplayOption option)
     store.Send();
     co_await GetHomeData(home);
     Api::Endpoint<Api::MissionProgressVuroRequest> progress;
+    progress.Quiet = true; // as after a message
     co_await progress.Connect();
     QDir().mkpath(GlobalVariables::savedImagesEachBoyfriendPath());
     co_await HerPicture::Load();

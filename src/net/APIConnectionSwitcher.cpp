@@ -20,36 +20,31 @@ QString APIConnectionSwitcher::BootstrapAddress(const QString &branch)
     return {};
 }
 
-Task APIConnectionSwitcher::UpdateConnectionUrl(std::function<void(bool)> updateOk, Api::ApiManager::ResponseStatus *status)
+TaskOf<Api::ApiManager::ResponseStatus> APIConnectionSwitcher::UpdateConnectionUrl()
 {
     auto *api = Api::ApiManager::Instance();
     if (SaveStore::Get().Load(QStringLiteral("InitScreenDebugMenu@skipConnectionInfo"), false)) connectionUrlLoaded = true;
-    if (connectionUrlLoaded) {
-        if (updateOk) updateOk(true);
-        co_return;
-    }
+    if (connectionUrlLoaded) co_return Api::ApiManager::ResponseStatus{.Status = Api::ApiManager::Ok};
     if (const QString address = BootstrapAddress(VersionManager::CurrentVersions.branch); !address.isEmpty()) api->BaseUrl = address;
 
     Api::Endpoint<Api::ConnectionInfoRequest> call;
     co_await call.Connect();
-    bool ok = call.Ok();
-    if (ok && !IsAllowedAddress(call.Response.data->web_api_url)) {
+    if (call.Ok() && !IsAllowedAddress(call.Response.data->web_api_url)) {
         // The token would go to this address with every call.
-        ok = false;
+        call.ResponseStatus.Status = Api::ApiManager::AbnormalResponseCode;
         call.ResponseStatus.ReturnsToTitle = true;
         ErrorManager::Instance()->ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut);
     }
-    if (status) *status = call.ResponseStatus;
-    if (ok) {
+    if (call.Ok()) {
         const auto &data = *call.Response.data;
         APIUrl = api->BaseUrl = data.web_api_url;
         WebSocketUrl = data.websocket_url;
         AssetBundleUrl = data.s3_url;
         connectionUrlLoaded = true;
-    }
-    if (updateOk) updateOk(ok);
-    if (!ok && GlobalVariables::ShowDebugTools)
+    } else if (GlobalVariables::ShowDebugTools) {
         ErrorManager::Instance()->Dialogs->ShowNetworkMessage(QStringLiteral("APIConnectionSwitcher初期化エラー"), {});
+    }
+    co_return std::move(call.ResponseStatus);
 }
 } // namespace Drov
 

@@ -11,8 +11,8 @@ public:
 
     QString APIUrl, WebSocketUrl, AssetBundleUrl;
 
-    // `updateOk` gets whether the addresses are known, once, before the task ends. The player has been told of a failure.
-    Task UpdateConnectionUrl(std::function<void(bool)> updateOk, Api::ApiManager::ResponseStatus *status = nullptr);
+    // Ok when the addresses are known. Otherwise the player has been told.
+    TaskOf<Api::ApiManager::ResponseStatus> UpdateConnectionUrl();
     // Empty for a branch that has no server of its own.
     static QString BootstrapAddress(const QString &branch);
 

@@ -53,11 +53,9 @@ void VersionManager::CheckVersion()
 Task VersionManager::Check()
 {
     auto *errors = ErrorManager::Instance();
-    bool known = false;
-    Api::ApiManager::ResponseStatus status;
-    co_await APIConnectionSwitcher::Instance()->UpdateConnectionUrl([&](bool ok) { known = ok; }, &status);
-    if (!known) {
-        errors->EndStartup(status);
+    const auto connected = co_await APIConnectionSwitcher::Instance()->UpdateConnectionUrl();
+    if (connected.Status != Api::ApiManager::Ok) {
+        errors->EndStartup(connected);
         co_return;
     }
     Api::Endpoint<Api::VersionsRequest> call;

@@ -1,7 +1,6 @@
 // The last steps of the start-up: what every main screen needs, and the first of them.
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
-#include "engine/core/Templates.h"
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
@@ -9,7 +8,6 @@
 #include "shell/assets/AtlasManager.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Doors.h"
-#include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/toasts/AppToastManager.h"
@@ -76,7 +74,9 @@ Task InitScreen::ShowDestination()
     const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
     const auto &completed = PlayerDataManager::DefinitionTutorial;
     const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
-    if (missing != steps.end() && Doors::IsOpen(ScreenAddress::TutorialScreenAddress) && Doors::IsOpen(ScreenAddress::StoryAddress)) {
+    // Her first day begins with a story.
+    const bool canBegin = Doors::IsOpen(ScreenAddress::TutorialScreenAddress) && Doors::IsOpen(ScreenAddress::StoryAddress);
+    if (missing != steps.end() && canBegin) {
         screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
         auto option = NewOption<TutorialDisplayOption>();
         option->Step = *missing;

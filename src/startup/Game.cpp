@@ -1,6 +1,5 @@
 #include "startup/Game.h"
 
-#include "engine/assets/Packaged.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/Templates.h"
 #include "engine/services/Device.h"
@@ -70,8 +69,6 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
     p.api.CallAfterConnect = [&p] { p.screens.AfterConnect(); };
     p.assets.OnAssetDownloadError.Add(&p.errors, [&p] { p.errors.ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut); });
 
-    p.versions.appVersionFile = Packaged::Read(u"AppVersion.txt"_s);
-    p.versions.buildInfoFile = Packaged::Read(u"BuildInfo.txt"_s);
     p.versions.LoadResourceVersionFile = [&p](std::function<void(std::optional<QByteArray>)> loaded) {
         p.versions.Start([&p, loaded]() -> Task {
             const TextAsset file = co_await p.assets.LoadAssetCoroutine<TextAsset>(u"VersionFiles"_s, u"ResourceVersion.txt"_s);

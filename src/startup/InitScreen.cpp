@@ -28,8 +28,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using Enums::LoadingScreenType;
 
-static const QString LocalBGM = u"BGM01.csq.bytes"_s;
-
 InitScreen::InitScreen() : Instanced(this)
 {
     GlobalVariables::ShowDebugTools = Debug::isDebugBuild;
@@ -82,21 +80,27 @@ Task InitScreen::WaitForNotifications()
     });
 }
 
-Task InitScreen::PlayTitleMusicWithoutTitle()
+Task InitScreen::LoadSystemSounds()
 {
-    using Enums::SoundType;
-    using ContentType = AudioHolder::ContentType;
     auto *sounds = SoundManager::Instance();
     if (!sounds->AudioHolderDict.isEmpty()) {
         sounds->UnloadAllCueSheets();
         co_await Seconds(0.1);
     }
-    co_await sounds->PreloadCueSheetsGlobalAudioCoroutine(
-        {{u"system_se.csq.bytes"_s, SoundType::SoundFX, true, ContentType::Local, GlobalVariables::PathToLocalSE}});
+    co_await sounds->PreloadCueSheetsGlobalAudioCoroutine({{GlobalVariables::MainGameSEFileOnStorage, Enums::SoundType::SoundFX, true,
+                                                            AudioHolder::ContentType::Local, GlobalVariables::PathToLocalSE}});
+}
+
+Task InitScreen::PlayTitleMusicWithoutTitle()
+{
+    const QString &sheet = GlobalVariables::TitleBGMOnStorage;
+    auto *sounds = SoundManager::Instance();
+    co_await LoadSystemSounds();
     OnTitleFirstShown();
     co_await sounds->PreloadCueSheetsForScreenCoroutine(
-        {{LocalBGM, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM}}, sounds->DummyMirelChapterScreenBase);
-    sounds->Play(LocalBGM, u"M01"_s, true, 1);
+        {{sheet, Enums::SoundType::BGM, true, AudioHolder::ContentType::Local, GlobalVariables::PathToLocalBGM}},
+        sounds->DummyMirelChapterScreenBase);
+    sounds->Play(sheet, u"M01"_s, true, 1);
 }
 
 void InitScreen::Init()

@@ -30,6 +30,8 @@ public:
 
     // The first steps after the icon was tapped, up to the title.
     void Begin();
+    // All others go first.
+    static Task LoadSystemSounds();
     // The start-up chain, from a tap on the title.
     void Init();
     // The first-run selection has ended.

@@ -23,21 +23,15 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using Enums::SoundType;
 
-static const QString SystemSe = u"system_se.csq.bytes"_s;
 Task TitleScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *title = ExactOption<TitleDisplayOption>(option)) firstRun = title->FirstRun;
     using ContentType = AudioHolder::ContentType;
     auto *sounds = SoundManager::Instance();
-    if (!sounds->AudioHolderDict.isEmpty()) {
-        sounds->UnloadAllCueSheets();
-        co_await Seconds(0.1);
-    }
-    co_await sounds->PreloadCueSheetsGlobalAudioCoroutine(
-        {{SystemSe, SoundType::SoundFX, true, ContentType::Local, GlobalVariables::PathToLocalSE}});
+    co_await InitScreen::LoadSystemSounds();
     // They go on when the title has gone.
     co_await sounds->PreloadCueSheetsForScreenCoroutine(
-        {{u"BGM01.csq.bytes"_s, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
+        {{GlobalVariables::TitleBGMOnStorage, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
          {Him::Of(1).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
          {Him::Of(2).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
         sounds->DummyMirelChapterScreenBase);

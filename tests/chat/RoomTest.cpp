@@ -36,9 +36,11 @@ TEST_F(ChatTest, TheRoomEndsWithItsOwnerWhateverTheOrder)
             EXPECT_FALSE(ChatRoom::Instance());
             EXPECT_FALSE(WebSocketChat::SocketInstance());
             EXPECT_FALSE(ChatMessageDataSourceMgr::Get());
+            Api::Endpoint<Api::ChatInfoRequest> later; // what was on its way arrives before this
+            ASSERT_TRUE(Call(later));
+            const int asked = Asked("/chat/list");
             AppEvents::Get().SetFocused(false);
             AppEvents::Get().SetFocused(true);
-            const int asked = Asked("/chat/list");
             Step(1.5);
             EXPECT_EQ(Asked("/chat/list"), asked);
         }

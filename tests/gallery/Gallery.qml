@@ -35,7 +35,7 @@ Item {
             y: 244
             spacing: Theme.spaceGap
             Repeater {
-                model: [["Letters", "文字と色", "heart"], ["Parts", "部品", "star"], ["Store", "カードとメダル", "store"], ["Talk", "ふきだし", "stamp"],
+                model: [["Letters", "文字と色", "heart"], ["Parts", "部品", "star"], ["Store", "カードとメダル", "store"],
                         ["Dialogs", "ダイアログとお知らせ", "notice"], ["Loading", "ロード中", "timer"]]
                 ListRow {
                     required property var modelData

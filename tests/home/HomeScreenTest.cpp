@@ -27,6 +27,7 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
             HomeScreen *home = OpenHome();
             EXPECT_GT(Asked(path), asked);
             if (!home) {
+                EXPECT_STRNE(path, "/mission/progressVuro") << "whether that report arrived matters to nobody";
                 EXPECT_EQ(popups.Titles(), titles + 1) << "neither at home nor on the way to the title";
                 manager.KillCurrentFinalizeCoroutines(); // as the way to the title does
                 manager.DestroyAllScreenAndFooterObjectsFromParents();

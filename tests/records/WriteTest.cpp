@@ -1,6 +1,6 @@
+#include "records/Calls.h"
 #include "records/Codec.h"
 #include "records/endpoints/Account.h"
-#include "records/endpoints/Calls.h"
 #include "records/endpoints/Chat.h"
 #include "records/endpoints/Session.h"
 

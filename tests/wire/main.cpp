@@ -1,5 +1,5 @@
 // Shows what the game makes of a reply, and what it sends.
-#include "records/endpoints/Calls.h"
+#include "records/Calls.h"
 
 #include <QFile>
 

@@ -28,7 +28,6 @@ ScreenBGMPlayer::ScreenBGMPlayer(QObject *parent)
 void ScreenBGMPlayer::OnStart()
 {
     auto *sounds = SoundManager::Instance();
-    if (!sounds) return;
     sounds->OnStartPlaying.Add(this, [this](auto sheet, auto cue, auto type) { OnStartPlaying(sheet, cue, type); });
     sounds->OnStopPlaying.Add(this, [this](auto sheet, auto cue, auto type) { OnStopPlaying(sheet, cue, type); });
 }
@@ -83,7 +82,7 @@ void ScreenBGMPlayer::Play(bool fromAutoPlay)
 {
     if (!debugMuteBGM) debugMuteBGM = SaveStore::Get().Load<bool>(QStringLiteral("InitScreenDebugMenu@muteScreenBGM"));
     auto *sounds = SoundManager::Instance();
-    if (!csvLineForCurrentScreen || !sounds) return;
+    if (!csvLineForCurrentScreen) return;
     const QString sheet = csvLineForCurrentScreen->CueSheet, cue = csvLineForCurrentScreen->CueName();
     // A screen without a tune of its own leaves the music as it is.
     if (cue.isEmpty()) return;
@@ -99,22 +98,21 @@ void ScreenBGMPlayer::Play(bool fromAutoPlay)
 void ScreenBGMPlayer::Pause()
 {
     if (!csvLineForCurrentScreen) return;
-    if (auto *sounds = SoundManager::Instance()) sounds->Pause(csvLineForCurrentScreen->CueSheet, csvLineForCurrentScreen->CueName());
+    SoundManager::Instance()->Pause(csvLineForCurrentScreen->CueSheet, csvLineForCurrentScreen->CueName());
     isBGMPlaying = false;
 }
 
 void ScreenBGMPlayer::Resume()
 {
     if (!csvLineForCurrentScreen) return;
-    if (auto *sounds = SoundManager::Instance()) sounds->Resume(csvLineForCurrentScreen->CueSheet, csvLineForCurrentScreen->CueName());
+    SoundManager::Instance()->Resume(csvLineForCurrentScreen->CueSheet, csvLineForCurrentScreen->CueName());
     isBGMPlaying = true;
 }
 
 void ScreenBGMPlayer::Stop()
 {
     if (!csvLineForCurrentScreen) return;
-    if (auto *sounds = SoundManager::Instance())
-        for (const QString &cue : csvLineForCurrentScreen->CueNames) sounds->Stop(csvLineForCurrentScreen->CueSheet, cue);
+    for (const QString &cue : csvLineForCurrentScreen->CueNames) SoundManager::Instance()->Stop(csvLineForCurrentScreen->CueSheet, cue);
     isBGMPlaying = false;
 }
 

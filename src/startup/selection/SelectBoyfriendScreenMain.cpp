@@ -55,9 +55,8 @@ Task SelectBoyfriendScreenMain::OnConnect(DisplayOption option)
 void SelectBoyfriendScreenMain::OnShow()
 {
     qmwManaController->player->OnStatusChange.Add(this, [this](MovieStatus status) { CheckPlayEndStatus(status); });
-    if (auto *sounds = SoundManager::Instance())
-        sounds->OnStopPlaying.Add(
-            this, [this](const QString &sheet, const QString &cue, Enums::SoundType type) { OnStopPlaying(sheet, cue, type); });
+    SoundManager::Instance()->OnStopPlaying.Add(
+        this, [this](const QString &sheet, const QString &cue, Enums::SoundType type) { OnStopPlaying(sheet, cue, type); });
     ScreenBase::OnShow();
     Init();
 }
@@ -117,10 +116,8 @@ QString SelectBoyfriendScreenMain::Mood() const
 void SelectBoyfriendScreenMain::PlayVoice(const QString &cueSheet, const QString &cueName)
 {
     StopVoice();
-    auto *sounds = SoundManager::Instance();
-    if (!sounds) return;
     playingAudioList << cueSheet + u':' + cueName;
-    sounds->Play(cueSheet, cueName, false, 1);
+    SoundManager::Instance()->Play(cueSheet, cueName, false, 1);
     emit moodChanged();
 }
 
@@ -160,11 +157,9 @@ void SelectBoyfriendScreenMain::PlayMovie(const QString &prefix, bool first)
     firstIntroBeingPlayed = first;
     emit movieChanged();
     QByteArray movie;
-    if (const auto *movies = HttpAssetDownloadManager::Instance()) {
-        const auto file =
-            std::ranges::find_if(movies->CachedFileList, [&](const auto &cached) { return cached.FileName.startsWith(prefix); });
-        if (file != movies->CachedFileList.end()) movie = file->DownloadedDataBytes();
-    }
+    const auto &films = HttpAssetDownloadManager::Instance()->CachedFileList;
+    const auto file = std::ranges::find_if(films, [&](const auto &cached) { return cached.FileName.startsWith(prefix); });
+    if (file != films.end()) movie = file->DownloadedDataBytes();
     qmwManaController->SetAndPinData(movie);
     qmwManaController->Play();
 }
@@ -217,7 +212,7 @@ void SelectBoyfriendScreenMain::RequestBfIntroVideoSkip()
 void SelectBoyfriendScreenMain::ReleaseMovie()
 {
     qmwManaController->UnpinData();
-    if (auto *movies = HttpAssetDownloadManager::Instance()) movies->DeleteAllCacheFiles(false);
+    HttpAssetDownloadManager::Instance()->DeleteAllCacheFiles(false);
 }
 
 // Ways out

@@ -1,4 +1,4 @@
-#include "records/endpoints/Calls.h"
+#include "records/Calls.h"
 
 #include "records/Codec.h"
 #include "records/endpoints/All.h"
