@@ -97,7 +97,7 @@ static void AddOpening(Server &server)
     server.On<Api::ChatCallReceiveRequest>([](Session &session, const Api::ChatCallReceiveRequest &request) {
         bool first = false;
         const auto message = session.Host.Rooms->Open(session, request.mst_boyfriend_id, request.message_id, u"video"_s, first);
-        // A call that she took stays in the album, as one that she has not watched there yet.
+        // A call stays in the album, also one that she missed: there it waits to be watched.
         const auto *film = session.Master.mst_memory_video_messages.First(&Drov::Mst_memory_video_messages::file_name, message.contents);
         auto &videos = session.Owned(request.mst_boyfriend_id).videos;
         if (film && std::none_of(videos.begin(), videos.end(), [&](auto &v) { return v.mst_memory_video_message_id == film->id; })) {

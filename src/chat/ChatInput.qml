@@ -13,9 +13,35 @@ Card {
     readonly property var room: screen.room
     readonly property bool closed: room.limit.closed
     readonly property string opens: closed ? screen.OpensIn(room.limit.next) : ""
+    readonly property var menu: screen.menu
+    readonly property bool led: screen.tutorial.phase !== ChatTutorial.None // one thing at a time
+    property alias frame: frame
+    property alias button: button
     readonly property string note: room.waitsLong ? screen.waitingText : field.length ? opens : ""
     property real noteHeight: note ? 38 : 0
     Behavior on noteHeight { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+
+    // One way out of the plus menu.
+    component Way: Pressable {
+        property string art
+        property string label
+        property real size: 68
+        width: 134
+        height: 148
+        Rectangle { x: 19; width: 96; height: 96; radius: 48; color: Theme.tint }
+        Art { x: 67 - width / 2; y: 48 - height / 2; width: parent.size; height: width; name: parent.art }
+        Label {
+            x: 2
+            width: parent.width - 4
+            y: 106
+            text: parent.label
+            horizontalAlignment: Text.AlignHCenter
+            font.pixelSize: 21
+            font.weight: Font.Bold
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 15
+        }
+    }
 
     function send() {
         endEdit()
@@ -28,9 +54,12 @@ Card {
         field.cursorPosition = field.length
     }
 
+    property real menuHeight: menu.open ? 186 : 0
+    Behavior on menuHeight { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+
     x: -side
     width: 750 + 2 * side
-    height: frame.y + frame.height + 25 + safeBottom + radius // the lower corners lie below the screen
+    height: frame.y + frame.height + 25 + menuHeight + safeBottom + radius // the lower corners lie below the screen
     radius: 44
     raised: true
     onClosedChanged: if (closed) field.focus = false
@@ -56,11 +85,23 @@ Card {
             color: Theme.inkSoft
         }
     }
+    SignButton {
+        objectName: input.menu.open ? "chatCloseButton" : "chatPlusButton"
+        x: input.side + 20
+        anchors.bottom: frame.bottom
+        anchors.bottomMargin: 3
+        width: 70
+        sign: "plus"
+        enabled: !input.led
+        rotation: input.menu.open ? 135 : 0
+        onTapped: input.menu.open ? input.menu.CloseChatMenu() : input.menu.ShowChatMenu()
+        Behavior on rotation { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutBack } }
+    }
     FieldFrame {
         id: frame
-        x: input.side + 24
+        x: input.side + 106
         y: 25 + input.noteHeight
-        width: 602
+        width: 522
         height: Math.max(76, Math.min(4, field.lineCount) * input.line + 32)
         radius: 38
         active: field.activeFocus
@@ -73,7 +114,7 @@ Card {
             id: area
             anchors.fill: parent
             anchors.leftMargin: 30
-            anchors.rightMargin: 26
+            anchors.rightMargin: ways.visible ? 146 : 26
             anchors.topMargin: 16
             anchors.bottomMargin: 14
             contentHeight: field.height
@@ -132,6 +173,8 @@ Card {
             }
             Label {
                 id: hint
+                width: Math.min(implicitWidth, 330 - (input.closed ? 46 : 0))
+                elide: Text.ElideRight
                 objectName: "chatHint"
                 anchors.verticalCenter: parent.verticalCenter
                 text: input.closed ? input.opens : input.screen.hintText
@@ -145,6 +188,30 @@ Card {
             enabled: !field.activeFocus
             cursorShape: Qt.IBeamCursor
             onClicked: input.screen.TapInput()
+        }
+        Row { // at hand as long as she does not write
+            id: ways
+            visible: !field.activeFocus && !input.room.sending
+            x: 376
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 6
+            spacing: 6
+            SignButton {
+                objectName: "showStampMenuButton"
+                width: 64
+                kind: "plain"
+                sign: "stamp"
+                enabled: !input.led
+                onClicked: input.screen.TapStamps()
+            }
+            SignButton {
+                objectName: "showPresentMenuButton"
+                width: 64
+                kind: "plain"
+                sign: "gift"
+                enabled: !input.led
+                onClicked: input.screen.ShowPresentMenu()
+            }
         }
     }
     Rectangle { // how far she is over the limit
@@ -185,6 +252,46 @@ Card {
             size: 11
         }
     }
+    Row {
+        objectName: "otherMenu"
+        visible: opacity > 0
+        opacity: input.menuHeight / 186
+        x: input.side + 40
+        y: frame.y + frame.height + 29
+        Way {
+            objectName: "chatScreenCaptureButton"
+            art: "2DStoreMerchandiseIcons/gift_ar_material"
+            label: input.menu.captureText
+            onClicked: input.menu.ScreenCapture(input.screen.talk)
+        }
+        Way {
+            objectName: "showPetCameraScreenButton"
+            art: "UI/footer_petcamera_" + Theme.boy + (Theme.dark ? "_y_2" : "_2")
+            size: 96
+            label: input.screen.petCameraText
+            onClicked: input.screen.ShowPetCameraScreen()
+        }
+        Way {
+            objectName: "showARCameraScreenButton"
+            art: "2DStoreMerchandiseIcons/item_011"
+            label: input.screen.arCameraText
+            onClicked: input.screen.GoToARCameraScreen()
+        }
+        Way {
+            objectName: "showShopScreenButton"
+            art: "2DStoreMerchandiseIcons/reward_007"
+            label: input.screen.storeText
+            onClicked: input.screen.GoToShopScreenFromMenu()
+        }
+        Way { // grey still takes the tap, and leads to the store
+            objectName: "buttonIllBoyOnOff"
+            opacity: input.screen.illBoy.held ? 1 : .45
+            art: Theme.dark ? "2DBoyfriendIcons/" + Theme.boy : "UI/ui_yami" // who comes with a tap
+            size: 84
+            label: input.screen.illBoy.label
+            onClicked: input.screen.illBoy.TapOnOff()
+        }
+    }
     Connections {
         target: input.room
         function onHandedOver() {
@@ -201,5 +308,9 @@ Card {
             InputMethod.show()
         }
     }
-    Component.onCompleted: field.text = room.draft
+    Component.onCompleted: {
+        field.text = room.draft
+        screen.tutorial.field = frame
+        screen.tutorial.sendButton = button
+    }
 }

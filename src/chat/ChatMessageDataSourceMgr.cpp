@@ -1,6 +1,7 @@
 #include "chat/ChatMessageDataSourceMgr.h"
 #include "engine/core/FrameLoop.h"
 
+#include <QUuid>
 #include <algorithm>
 
 namespace Drov {
@@ -209,6 +210,15 @@ void ChatMessageDataSourceMgr::SendTextMsg(const QString &text, std::function<vo
 void ChatMessageDataSourceMgr::SendStampMsg(const QString &name, std::function<void()> callback)
 {
     Send(Stamp, QString(name).remove(u"(Clone)"_s), std::move(callback));
+}
+
+void ChatMessageDataSourceMgr::SendAppMsg(const QString &content)
+{
+    WebSocketChat::MsgData frame;
+    frame.type = u"app"_s;
+    frame.data = content;
+    frame.guid = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    SendMsg(std::move(frame), {}, {});
 }
 
 void ChatMessageDataSourceMgr::Send(MsgTypeEnum type, const QString &contents, std::function<void()> callback)

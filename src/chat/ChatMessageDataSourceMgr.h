@@ -49,6 +49,7 @@ public:
     // The row joins when the frame is handed over, and `callback` runs then.
     void SendTextMsg(const QString &text, std::function<void()> callback = {});
     void SendStampMsg(const QString &name, std::function<void()> callback = {});
+    void SendAppMsg(const QString &content); // no row of hers
     void SaveMessagesOnExit();
 
     // What she has seen or opened of a row, by its key.

@@ -77,6 +77,7 @@ ListView {
         easing.type: Easing.OutCubic
     }
     onDraggingChanged: if (dragging) glide.stop()
+    onHeightChanged: if (glide.running) follow(false) // its goal has moved
     Connections {
         target: list.model
         function onNewestWanted(animated) { list.follow(animated) }
@@ -99,6 +100,8 @@ ListView {
         DelegateChoice { roleValue: "date"; ChatDateRow {} }
         DelegateChoice { roleValue: "cancel"; ChatDateRow {} }
         DelegateChoice { roleValue: "stamp"; ChatStampRow {} }
-        DelegateChoice { ChatCardRow {} }
+        DelegateChoice { roleValue: "voice"; ChatVoiceRow {} }
+        DelegateChoice { roleValue: "gift"; ChatGiftRow {} }
+        DelegateChoice { ChatCallRow {} }
     }
 }

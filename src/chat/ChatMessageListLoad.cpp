@@ -29,10 +29,13 @@ static QString ShownTime(const ChatMsg &row)
 static QString TitleOf(const ChatMsg &row)
 {
     if (row.mMsgType == Call) return Etc::FillTextByKey(u"5-1-1ChatVideoCall-text"_s, u"ビデオ通話"_s);
+    if (row.mMsgType == Sound) return Etc::FillTextByKey(u"5-1-1ChatVoicePlayed-text"_s, u"再生済み"_s);
     if (row.mMsgType != Gift) return {};
     const QString title = ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title;
     return title.isEmpty() ? Etc::FillTextByKey(u"5-1-1ChatGiftCard-text"_s, u"プレゼント"_s) : title;
 }
+
+QString ChatMessageListLoad::OpenText() { return Etc::FillTextByKey(u"5-1-1ChatGiftOpen-text"_s, u"ひらく"_s); }
 
 QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
 {
@@ -75,6 +78,11 @@ QHash<int, QByteArray> ChatMessageListLoad::roleNames() const
 void ChatMessageListLoad::SetLoadingOlder(bool on)
 {
     if (std::exchange(loadingOlder, on) != on) emit loadingOlderChanged();
+}
+
+void ChatMessageListLoad::SetPlaying(const QString &key)
+{
+    if (std::exchange(playing, key) != key) emit playingChanged();
 }
 
 void ChatMessageListLoad::ReloadData(const ChatRows &messages)

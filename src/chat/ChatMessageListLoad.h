@@ -11,6 +11,8 @@ class ChatMessageListLoad : public QAbstractListModel {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool loadingOlder READ LoadingOlder NOTIFY loadingOlderChanged)
+    Q_PROPERTY(QString playing MEMBER playing NOTIFY playingChanged) // the voice that is heard now, by its key
+    Q_PROPERTY(QString openText READ OpenText CONSTANT)              // on a gift
 public:
     enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First };
 
@@ -22,9 +24,11 @@ public:
 #ifndef Q_MOC_RUN
     void ReloadData(const ChatRows &messages);
 #endif
+    static QString OpenText();
     QString BoyfriendName; // for messages that he took back
     bool LoadingOlder() const { return loadingOlder; }
     void SetLoadingOlder(bool on);
+    void SetPlaying(const QString &key);
 
 signals:
     void changing();
@@ -34,6 +38,11 @@ signals:
     void wantToSeeNewMsg();
     void delayShown(const QString &key);
     void loadingOlderChanged();
+    void playingChanged();
+    void voiceTapped(const QString &key);
+    void callTapped(const QString &key);
+    void giftTapped(const QString &key);
+    void faceTapped(); // his
 
 private:
     struct Item {
@@ -46,5 +55,6 @@ private:
 
     std::vector<Item> items;
     bool loadingOlder = false;
+    QString playing;
 };
 } // namespace Drov

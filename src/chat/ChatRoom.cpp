@@ -8,6 +8,7 @@
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Chat.h"
 #include "records/endpoints/Mission.h"
+#include "shell/ads/SDKManager.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -113,6 +114,7 @@ void ChatRoom::FollowAppEvents()
     app.Paused.Add(this, [this, keyboardUp] {
         keyboardFocus |= keyboardUp();
         Save();
+        if (SDKManager::IsShowing()) return; // a film that she watches for more messages
         socket->CloseWS();
         SetSending(false); // a text that still waited stays in the field
     });
@@ -250,6 +252,19 @@ bool ChatRoom::SendText(const QString &text)
 void ChatRoom::SendStamp(const QString &name)
 {
     if (store) store->SendStampMsg(name);
+}
+
+void ChatRoom::SendApp(const QString &content)
+{
+    if (store) store->SendAppMsg(content);
+}
+
+std::optional<ChatMsg> ChatRoom::Find(const QString &key) const
+{
+    if (!store) return {};
+    const auto &rows = store->Messages();
+    const auto row = std::ranges::find_if(rows, [&](const ChatMsg &one) { return one.Key() == key; });
+    return row == rows.end() ? std::nullopt : std::optional(*row);
 }
 
 void ChatRoom::Change(const QString &key, const std::function<void(ChatMsg &)> &change)

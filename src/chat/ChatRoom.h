@@ -40,6 +40,8 @@ public:
     // The text leaves the field when it is handed over; until then it waits there. False: another one is on its way.
     bool SendText(const QString &text);
     void SendStamp(const QString &name);
+    void SendApp(const QString &content); // one of his scripted moments, for those who build the game
+    std::optional<ChatMsg> Find(const QString &key) const;
     // What she has seen or opened of a row, by its key.
     void Change(const QString &key, const std::function<void(ChatMsg &)> &change);
     Q_INVOKABLE void Type(const QString &text) { typed = text; }

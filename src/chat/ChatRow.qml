@@ -42,6 +42,13 @@ Item {
             height: width
             radius: width / 2
             source: !row.first ? "" : row.mine ? HerPicture.source : "image://art/2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
+
+            MouseArea {
+                objectName: "buttonIcon"
+                anchors.fill: parent
+                enabled: !row.mine
+                onClicked: row.ListView.view.model.faceTapped()
+            }
         }
         Item {
             id: body

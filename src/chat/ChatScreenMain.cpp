@@ -1,11 +1,11 @@
 #include "chat/ChatScreenMain.h"
 #include "chat/ChatInputFieldEmoji.h"
-#include "common/Etc.h"
+#include "chat/ChatOpenings.h"
 #include "common/Him.h"
 #include "net/PlayerDataManager.h"
 #include "shell/assets/AtlasManager.h"
 #include "shell/dialogs/Ask.h"
-#include "shell/screens/Doors.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/HerPicture.h"
@@ -16,8 +16,13 @@ namespace Drov {
 using namespace Qt::StringLiterals;
 using SoundUtil::SeType;
 
-ChatScreenMain::ChatScreenMain(QQuickItem *parent) : ScreenBase(parent), Instanced(this), room(new ChatRoom(this))
+ChatScreenMain::ChatScreenMain(QQuickItem *parent)
+    : ScreenBase(parent), Instanced(this), room(new ChatRoom(this)), menu(new ChatMenuManager(this)), illBoy(new ChatIllBoy(this)),
+      tutorial(new ChatTutorial(this))
 {
+    new ChatOpenings(this, room);
+    connect(room, &ChatRoom::handedOver, tutorial, &ChatTutorial::OnSent);
+    connect(room->Messages(), &ChatMessageListLoad::faceTapped, illBoy, &ChatIllBoy::showIllBoyEndTimeDialog);
     room->OnTakenOver.Add(this, [this] {
         Start([this]() -> Task {
             co_await Tell(this, TextHolder::ChatNoConnectionText);
@@ -31,6 +36,10 @@ Task ChatScreenMain::OnConnect(DisplayOption option)
     auto *screens = ScreenManager::Instance();
     screens->UnloadPreviousScreen();
     screens->DestroyAllFooters();
+    if (const auto *own = ExactOption<CustomDisplayOption>(option)) {
+        note = own->SampleSTR;
+        showTutorial = own->Tutorial;
+    }
     const TaskHandle pictures = Start([]() -> Task {
         if (auto *atlases = AtlasManagement::AtlasManager::Instance())
             co_await atlases->LoadGroups({u"2DStamps"_s, u"2DBoyfriendIcons"_s, u"2DDefaultUserIcons"_s, u"2DStoreMerchandiseIcons"_s});
@@ -53,6 +62,11 @@ void ChatScreenMain::OnShow()
     ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
     emit room->Messages()->newestWanted(false);
     Start([this] { return FollowHisDay(); });
+    if (showTutorial) return tutorial->ShowChatTutorial();
+    Start([this]() -> Task {
+        co_await tutorial->ShowTipsTutorial();
+        if (note == "Present"_L1 && room->Limit()->CanSend()) ShowPresentMenu();
+    });
 }
 
 void ChatScreenMain::OnDestroy()
@@ -103,10 +117,9 @@ void ChatScreenMain::TapRefresh()
 void ChatScreenMain::TapInput()
 {
     SoundUtil::PlaySe(SeType::Select);
-    if (room->Limit()->CanSend())
-        emit inputWanted();
-    else
-        Start([this] { return TellSendingLimit(); });
+    tutorial->OnInput();
+    menu->CloseChatMenu();
+    WhenSheCanSend([this] { emit inputWanted(); });
 }
 
 void ChatScreenMain::TapSend(const QString &text)
@@ -114,7 +127,7 @@ void ChatScreenMain::TapSend(const QString &text)
     if (tooLong || room->Sending()) return;
     if (!room->Limit()->CanSend()) {
         SoundUtil::PlaySe(SeType::Select);
-        Start([this] { return TellSendingLimit(); });
+        WhenSheCanSend([this] { emit inputWanted(); });
         return;
     }
     SoundUtil::PlaySe(SeType::Send);
@@ -126,6 +139,7 @@ QString ChatScreenMain::EndEdit(const QString &text)
     if (!IsShowingScreen()) return text; // she is leaving: it waits for her as it is
     const QString kept = ChatInputFieldEmoji::Limited(text);
     if (kept != text) tooLong = ShowMessage(this, TextHolder::ChatInputCharacerLimitDialogText);
+    tutorial->OnWritten(kept);
     return kept;
 }
 
@@ -140,47 +154,6 @@ QString ChatScreenMain::Excess(const QString &text) const
 QString ChatScreenMain::OpensIn(const QString &next) const
 {
     return next.isEmpty() ? TextHolder::ChatClosedText : QString(TextHolder::ChatOpensInText).replace(u"{0}"_s, next);
-}
-
-Task ChatScreenMain::TellSendingLimit()
-{
-    const auto *limit = room->Limit();
-    if (co_await room->AskCanSend()) {
-        emit inputWanted();
-        co_return;
-    }
-    if (!limit->IsKnown()) co_return; // she has been told why
-    QString text = u"現在、メッセージを送れません。"_s;
-    if (const int left = limit->NextRecoverySeconds(); left > 0 && limit->RecoverySeconds() > 0)
-        text += u"\n\n"_s + Etc::FillTextByKey(u"5-1-1ChatCoolDownLeftSeconds-text"_s, u"クールダウンタイム残り：{0:00}分{1:00}秒"_s)
-                                .replace(u"{0:00}"_s, QString::number(left / 60).rightJustified(2, u'0'))
-                                .replace(u"{1:00}"_s, QString::number(left % 60).rightJustified(2, u'0'));
-    ShowMessage(this, text);
-}
-
-void ChatScreenMain::OnAndroidBackButtonPressed()
-{
-    SoundUtil::PlaySe(SeType::Select);
-    BackToChatSelectBoyScreen();
-}
-
-void ChatScreenMain::BackToChatSelectBoyScreen()
-{
-    if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend())
-        Go(ScreenAddress::ChatSelectBoyScreenAddress, NewOption<ChatSelectBoyDisplayOption>(this));
-    else
-        Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
-}
-
-void ChatScreenMain::Go(const QString &address, DisplayOption option)
-{
-    if (room->HasLeft()) return;
-    room->Leave();
-    ChatRoom::ConnectMissionProgressVuro();
-    const auto stay = [self = Ref(this)] {
-        if (self) self->room->Return();
-    };
-    if (!Doors::Go(address, std::move(option), {}, stay)) stay();
 }
 
 void ChatScreenMain::OnConnectionTimedOut(DoneTask doneTask)

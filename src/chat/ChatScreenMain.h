@@ -1,6 +1,9 @@
 #pragma once
 // The messenger's room as she sees and taps it. What happens in it is ChatRoom's; drawers and dialogs lie over it.
+#include "chat/ChatIllBoy.h"
+#include "chat/ChatMenuManager.h"
 #include "chat/ChatRoom.h"
+#include "chat/ChatTutorial.h"
 #include "common/TextByKey.h"
 #include "shell/Destinations.h"
 
@@ -9,6 +12,9 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Drov::ChatRoom *room READ Room CONSTANT)
+    Q_PROPERTY(Drov::ChatMenuManager *menu READ Menu CONSTANT)
+    Q_PROPERTY(Drov::ChatIllBoy *illBoy READ IllBoy CONSTANT)
+    Q_PROPERTY(Drov::ChatTutorial *tutorial READ Tutorial CONSTANT)
     Q_PROPERTY(QString boyName READ BoyfriendName NOTIFY facesChanged)
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
     Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
@@ -16,6 +22,11 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
     Q_PROPERTY(QString sendableText READ SendableText CONSTANT)
     Q_PROPERTY(QString hintText READ HintText CONSTANT)
     Q_PROPERTY(QString waitingText READ WaitingText CONSTANT)
+    Q_PROPERTY(QString petCameraText READ PetCameraText CONSTANT)
+    Q_PROPERTY(QString arCameraText READ ARCameraText CONSTANT)
+    Q_PROPERTY(QString storeText READ StoreText CONSTANT)
+    Q_PROPERTY(bool offersRecovery READ OffersRecovery CONSTANT) // more messages for love
+    Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
 public:
     using CustomDisplayOption = ChatDisplayOption;
     struct TextHolder {
@@ -29,6 +40,10 @@ public:
         static inline const TextByKey ChatOpensInText{u"5-1-1ChatOpensIn-text", u"あと{0}で送れます"};
         static inline const TextByKey ChatClosedText{u"5-1-1ChatClosed-text", u"いまは送れません"};
         static inline const TextByKey ChatTooLongText{u"5-1-1ChatTooLong-text", u"長すぎます"};
+        static inline const TextByKey ChatLimitText{u"5-1-1ChatLimit-text", u"現在、メッセージを送れません。"};
+        static inline const TextByKey PetCameraText{u"5-1-1ChatPetCamera-text", u"ペット"};
+        static inline const TextByKey ARCameraText{u"5-1-1ChatARCamera-text", u"ARカメラ"};
+        static inline const TextByKey StoreText{u"5-1-1ChatStore-text", u"ストア"};
     };
 
     explicit ChatScreenMain(QQuickItem *parent = nullptr);
@@ -46,6 +61,22 @@ public:
     static inline std::function<Task()> SendCallBackToServerWhenMessageOpened;
 
     Q_INVOKABLE void BackToChatSelectBoyScreen();
+    Q_INVOKABLE void ShowPetCameraScreen();
+    Q_INVOKABLE void GoToARCameraScreen();
+    Q_INVOKABLE void GoToShopScreenFromMenu() { GoToShopScreen(StoreMenuSelection::None); }
+    // The store hands the note back when it returns here.
+    void GoToShopScreen(StoreMenuSelection page, const QString &note = {});
+
+    Q_INVOKABLE void TapStamps();
+    Q_INVOKABLE void ShowPresentMenu();
+    Q_INVOKABLE void TapRecovery();
+    Q_INVOKABLE void ShowDebug();
+    // Opens the drawer with this group of stamps, 0 for the first one of his.
+    void UpdateStampsList(int group);
+    void SendStamp(const QString &name);
+    // His dark mood has run out: the server is told, then she is.
+    void TellIllBoyEnd(std::function<void()> onFinished);
+
     Q_INVOKABLE void TapRefresh();
     Q_INVOKABLE void TapInput();
     Q_INVOKABLE void TapSend(const QString &text);
@@ -57,11 +88,19 @@ public:
     Q_INVOKABLE QString OpensIn(const QString &next) const;
 
     ChatRoom *Room() const { return room; }
+    ChatMenuManager *Menu() const { return menu; }
+    ChatIllBoy *IllBoy() const { return illBoy; }
+    ChatTutorial *Tutorial() const { return tutorial; }
     QString BoyfriendName() const;
     QString BoyIcon() const;
     static QString SendableText() { return TextHolder::ChatSendableCountText; }
     static QString HintText() { return TextHolder::ChatInputHintText; }
     static QString WaitingText() { return TextHolder::ChatWaitingText; }
+    static QString PetCameraText() { return TextHolder::PetCameraText; }
+    static QString ARCameraText() { return TextHolder::ARCameraText; }
+    static QString StoreText() { return TextHolder::StoreText; }
+    static bool OffersRecovery();
+    static bool DebugTools();
 
 signals:
     void facesChanged();
@@ -76,9 +115,17 @@ private:
     void Go(const QString &address, DisplayOption option);
     void SetBFIcon();
     Task FollowHisDay();
-    Task TellSendingLimit();
+    // Runs it if she can send; else she is told what she can do about it.
+    void WhenSheCanSend(std::function<void()> action);
+    void ShowCooldown();
 
     ChatRoom *room;
+    ChatMenuManager *menu;
+    ChatIllBoy *illBoy;
+    ChatTutorial *tutorial;
+    TaskHandle drawerOpens;
+    QString note; // what the opener asks for
+    bool showTutorial = false;
     QString doing;
     bool reachable = true, isIllBoy = false;
     Ref<UIBase> tooLong; // as long as it is up, the tap that ended the edit sends nothing

@@ -6,6 +6,7 @@ ChatScreenMain {
 
     property real drawer: 0 // how high something covers the foot of the room: the rows make way
     readonly property bool free: room.limit.unlimited
+    readonly property Item talk: seen // what a picture of the talk shows
 
     Paper {
         anchors.fill: parent
@@ -25,8 +26,16 @@ ChatScreenMain {
         readonly property real foot: Math.min(input.y, height - screen.drawer)
         onKeyboardChanged: list.follow(false)
 
+        Item {
+            id: seen
+            objectName: "chatListScrollView"
+            y: head.y + head.height + 6
+            width: parent.width
+            height: safe.foot - y
+        }
+
         Item { // the rows go under the limit's card and end there: no half line between it and the head
-            y: screen.free ? head.y + head.height - head.radius : limit.y + limit.height / 2
+            y: screen.free || !limit.visible ? head.y + head.height - head.radius : limit.y + limit.height / 2
             width: parent.width
             height: safe.foot + 40 - y // below the round corners of the input
             clip: true
@@ -79,6 +88,12 @@ ChatScreenMain {
                     width: 80
                     height: 80
                     name: screen.boyIcon
+
+                    MouseArea { // until when he is in his dark mood
+                        objectName: "headIcon"
+                        anchors.fill: parent
+                        onClicked: screen.illBoy.showIllBoyEndTimeDialog()
+                    }
                 }
                 Label {
                     objectName: "boyName"
@@ -114,6 +129,15 @@ ChatScreenMain {
                     }
                 }
                 SignButton {
+                    objectName: "showDebugPanelBtn"
+                    visible: screen.debugTools && screen.tutorial.phase === ChatTutorial.None
+                    x: 88
+                    y: head.height - 34
+                    width: 36
+                    sign: "settings"
+                    onClicked: screen.ShowDebug()
+                }
+                SignButton {
                     id: refresh
                     objectName: "chatRefreshButton"
                     x: 750 - width - 24
@@ -126,6 +150,9 @@ ChatScreenMain {
         }
         ChatStaminaView {
             id: limit
+            visible: !screen.menu.capturing && (screen.free || !screen.drawer)
+            recovers: screen.offersRecovery
+            onRecoverTapped: screen.TapRecovery()
             x: screen.free ? refresh.x - width - 16 : 20
             y: head.y + head.height + (screen.free ? -92 : 20)
             stamina: screen.room.limit
@@ -137,6 +164,17 @@ ChatScreenMain {
             safeBottom: safe.safeBottom
             side: safe.x
             y: safe.height + safe.safeBottom - safe.lift - height + radius
+        }
+        ChatDusk {
+            visible: phase !== ChatTutorial.None
+            anchors.fill: parent
+            anchors.margins: -400
+            phase: screen.tutorial.phase
+            foot: input.y + 400
+            way: {
+                const target = phase === ChatTutorial.Write ? input.frame : input.button
+                return Qt.rect(input.x + target.x + 400, input.y + target.y + 400, target.width, target.height)
+            }
         }
     }
 }

@@ -7,6 +7,8 @@ Card {
 
     property var stamina
     property string title
+    property bool recovers: false // for love
+    signal recoverTapped
     readonly property bool free: stamina.unlimited
 
     width: free ? 132 : 710
@@ -54,7 +56,7 @@ Card {
         ProgressBar {
             x: 220
             anchors.verticalCenter: parent.verticalCenter
-            width: next.visible ? 316 : 456
+            width: (next.visible ? 316 : 456) - (view.recovers ? 66 : 0)
             height: 22
             value: view.stamina.fill
             fill: view.stamina.full ? Theme.gold : Theme.accent
@@ -63,7 +65,7 @@ Card {
         Row {
             id: next
             visible: view.stamina.next
-            x: 564
+            x: view.recovers ? 500 : 564
             anchors.verticalCenter: parent.verticalCenter
             spacing: 8
             Sign {
@@ -79,6 +81,15 @@ Card {
                 font.weight: Font.Bold
                 color: Theme.inkSoft
             }
+        }
+        SignButton {
+            objectName: "buttonRecovery"
+            visible: view.recovers
+            x: parent.width - 72
+            y: 11
+            width: 60
+            sign: "plus"
+            onClicked: view.recoverTapped()
         }
     }
 }

@@ -8,6 +8,7 @@ public:
     {
         GameTest::SetUp();
         Meet();
+        PlayerDataManager::DefinitionTutorial = {Enums::TutorialStep::Vuro}; // she has had the good advice
     }
     ChatScreenMain *Open() { return GameTest::Open<ChatScreenMain>(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>()); }
     QStringList Shown()

@@ -84,10 +84,12 @@ TEST_F(ChatTest, AtNothingLeftTheReasonShowsAndTheTextStays)
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 0);
     Type(u"2"_s);
     Click(u"chatSendButton"_s);
-    ASSERT_TRUE(StepUntil([&] { return FindText(u"送れません"_s); }));
+    ASSERT_TRUE(StepUntil([&] { return Find(u"minutesText"_s); }));
     EXPECT_EQ(TextOf(u"chatField"_s), u"2"_s);
     EXPECT_EQ(Shown().count(u"2"_s), 0);
-    CloseMessage();
+    Step(.5);
+    Tap("closeButton");
+    ASSERT_TRUE(StepUntil([&] { return !Find(u"minutesText"_s); }));
     EXPECT_TRUE(TextOf(u"chatNote"_s).contains(screen->Room()->Limit()->NextText()));
     Type({});
     EXPECT_TRUE(TextOf(u"chatHint"_s).contains(screen->Room()->Limit()->NextText())) << "it says when it opens";

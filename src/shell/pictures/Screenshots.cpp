@@ -38,7 +38,7 @@ TaskOf<bool> Save(QImage picture, Kind kind)
         bool saved = false;
     };
     const auto files = std::make_shared<Files>();
-    const int part = kind == Kind::Shot ? 5 : 10;
+    const int part = kind == Kind::PetCameraShot ? 10 : 5;
     co_await InBackground([files, part, picture = std::move(picture)] {
         const QImage whole = picture.convertToFormat(QImage::Format_RGB888);
         files->full = Png(whole);
@@ -55,7 +55,9 @@ TaskOf<bool> Save(QImage picture, Kind kind)
     // Two in the same thousandth of a second are two pictures.
     const QDir folder(GlobalVariables::GetSavedImagesEachBoyfriendPath(him));
     QDateTime at = now;
-    const auto name = [&] { return u"screenshoot-%1.png"_s.arg(at.toString(u"yyyyMMddHHmmsszzz"_s)); };
+    const auto name = [&] {
+        return (kind == Kind::ChatShot ? u"image-%1.png"_s : u"screenshoot-%1.png"_s).arg(at.toString(u"yyyyMMddHHmmsszzz"_s));
+    };
     while (folder.exists(name())) at = at.addMSecs(1);
     co_await InBackground([files, him, file = name()] {
         files->saved = SavePngFilesFromAssetBundle::AddPair(him, file, files->full, u"thumb_"_s + file, files->thumbnail);

@@ -6,7 +6,7 @@
 #ifndef Q_MOC_RUN
 
 namespace Drov::Screenshots {
-enum class Kind { Shot, PetCameraShot }; // how small the thumbnail is, and how the room for it is counted
+enum class Kind { Shot, PetCameraShot, ChatShot }; // its name, how small the thumbnail is, and how the room for it is counted
 
 // Whether both files are there now; otherwise she has been told why not, and neither is.
 TaskOf<bool> Save(QImage picture, Kind kind = Kind::Shot);

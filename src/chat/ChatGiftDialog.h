@@ -1,0 +1,58 @@
+#pragma once
+// What came out of a gift of his: one thing, large, or ten of them.
+#include "chat/ChatDialog.h"
+#include "common/TextByKey.h"
+#include "records/endpoints/Chat.h"
+
+#include <QVariantList>
+
+namespace Drov {
+class ChatGiftDialog : public Drov::ChatDialog {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList items MEMBER items NOTIFY itemsChanged) // rarity, exchanged, substitute
+    Q_PROPERTY(QString name MEMBER name NOTIFY itemsChanged)        // of the only one
+    Q_PROPERTY(bool doubled MEMBER doubled NOTIFY itemsChanged)
+    Q_PROPERTY(QString title READ Title CONSTANT)
+    Q_PROPERTY(QString tapText READ TapText CONSTANT)
+    Q_PROPERTY(QString keptText READ KeptText CONSTANT)
+    Q_PROPERTY(QString exchangedText READ ExchangedText CONSTANT)
+    Q_PROPERTY(QString closeText READ CloseText CONSTANT)
+    Q_PROPERTY(QString presentBoxText READ PresentBoxText CONSTANT)
+public:
+    static inline const QString Template = QStringLiteral("ChatGiftDialog");
+
+    struct TextHolder {
+        static inline const TextByKey TitleText{u"5-1-1ChatGiftTitle-text", u"{0}からのギフト"};
+        static inline const TextByKey TapText{u"5-1-1ChatGiftTap-text", u"タップすると、名前がわかります"};
+        static inline const TextByKey KeptText{u"5-1-1ChatGiftKept-text", u"プレゼントBOXに入れました"};
+        static inline const TextByKey ExchangedText{u"5-1-1ChatGiftExchanged-text", u"もう持っているものは、\n代わりの品になりました"};
+        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey PresentBoxText{u"5-1-1ChatGiftPresentBox-text", u"プレゼントBOX"};
+    };
+
+    using ChatDialog::ChatDialog;
+
+#ifndef Q_MOC_RUN
+    // `onFinish` runs when it has gone: whether she wants to see the present box.
+    void Init(const Array<Api::ChatGiftResponseDataItems> &list, std::function<void(bool isPresentBox)> onFinish);
+#endif
+    Q_INVOKABLE void GoToPresentBox();
+    Q_INVOKABLE void ShowDetail(int index);
+
+    static QString Title();
+    static QString TapText() { return TextHolder::TapText; }
+    static QString KeptText() { return TextHolder::KeptText; }
+    static QString ExchangedText() { return TextHolder::ExchangedText; }
+    static QString CloseText() { return TextHolder::CloseText; }
+    static QString PresentBoxText() { return TextHolder::PresentBoxText; }
+
+signals:
+    void itemsChanged();
+
+private:
+    QVariantList items;
+    QString name;
+    bool doubled = false, isPresentBox = false;
+};
+} // namespace Drov

@@ -1,0 +1,58 @@
+#pragma once
+// A group of stamps that is not hers yet: to look at, and to exchange for paid love unless it can only be won.
+#include "chat/ChatDialog.h"
+#include "common/TextByKey.h"
+
+#include <QStringList>
+
+namespace Drov {
+class ChatStampShop : public Drov::ChatDialog, public Instanced<ChatStampShop> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title CONSTANT)
+    Q_PROPERTY(QString exchangeText READ ExchangeText CONSTANT)
+    Q_PROPERTY(QString notAvailableText READ NotAvailableText CONSTANT)
+    Q_PROPERTY(QString name MEMBER name NOTIFY groupChanged)
+    Q_PROPERTY(QString detail MEMBER detail NOTIFY groupChanged)
+    Q_PROPERTY(QString mainImage MEMBER mainImage NOTIFY groupChanged)
+    Q_PROPERTY(QStringList pictures MEMBER pictures NOTIFY groupChanged)
+    Q_PROPERTY(int price MEMBER price NOTIFY groupChanged)
+    Q_PROPERTY(bool gift MEMBER gift NOTIFY groupChanged)
+public:
+    static inline const QString Template = QStringLiteral("ChatStampShop");
+
+    struct TextHolder {
+        static inline const TextByKey TitleText{u"5-1-1ChatStampShopTitle-text", u"スタンプショップ"};
+        static inline const TextByKey ExchangeText{u"Common-Exchange-text", u"交換"};
+        static inline const TextByKey NotAvailableText{u"5-1-1ChatStampGiftOnly-text", u"ギフトでもらえるスタンプです"};
+        static inline const TextByKey PurchaseConfirmText{u"Common-PurchaseConfirm-text", u"購入確認"};
+        static inline const TextByKey PaidLoveText{u"Common-PaidLove-text", u"有償ラブ"};
+        static inline const TextByKey ChatStampPaidLoveChangeContinueText{u"5-1-1ChatStampPaidLoveChangeContinue-text",
+                                                                          u"有償ラブ<points>個と\nスタンプを交換しますか？"};
+        static inline const TextByKey ChatStampChangeOKText{u"5-1-1ChatStampChangeOK-text", u"<stamp>を、\n有償ラブと交換しました。"};
+        static inline const TextByKey ChatStampChangeNoPaidLoveText{u"5-1-1ChatStampChangeNoPaidLove-text", u"有償ラブが足りません。"};
+    };
+
+    explicit ChatStampShop(QQuickItem *parent = nullptr) : ChatDialog(parent), Instanced(this) {}
+
+    void InitShop(int group);
+    Q_INVOKABLE void ShowDialog();     // the way to buy it
+    Q_INVOKABLE void Close() override; // back to her own stamps
+
+    static QString Title() { return TextHolder::TitleText; }
+    static QString ExchangeText() { return TextHolder::ExchangeText; }
+    static QString NotAvailableText() { return TextHolder::NotAvailableText; }
+
+signals:
+    void groupChanged();
+
+private:
+    Task BuyStamps();
+
+    int group = 0;
+    QString name, detail, mainImage;
+    QStringList pictures;
+    int price = 0;
+    bool gift = false;
+};
+} // namespace Drov

@@ -1,0 +1,108 @@
+#include "chat/ChatTutorial.h"
+
+#include "chat/ChatScreenMain.h"
+#include "engine/core/FrameLoop.h"
+#include "net/PlayerDataManager.h"
+#include "shell/tutorial/TutorialScreen.h"
+#include "shell/tutorial/TutorialTipsDialog.h"
+
+namespace Drov {
+using Enums::TutorialStep;
+
+static bool Done(TutorialStep step) { return std::ranges::count(PlayerDataManager::DefinitionTutorial, step) > 0; }
+
+ChatTutorial::ChatTutorial(ChatScreenMain *s) : Manager(s), screen(s) {}
+
+void ChatTutorial::SetPhase(Phase now)
+{
+    phase = now;
+    emit phaseChanged();
+}
+
+void ChatTutorial::Guide(QQuickItem *target, int ringSize, double handY)
+{
+    // What it points at may still be on its way to its place.
+    Start([target = QPointer(target), ringSize, handY]() -> Task {
+        co_await RealSeconds(.3);
+        auto *overlay = TutorialScreen::Instance();
+        if (!overlay || !target) co_return;
+        TutorialGuideData data{.ringSize = ringSize, .handGuideData = TutorialHandGuideData::Pointing()};
+        data.handGuideData->handOffsetPosition.setY(handY);
+        data.SetShowPositionFromTarget(target);
+        overlay->ShowGuide(data);
+    });
+}
+
+void ChatTutorial::ShowChatTutorial()
+{
+    auto *overlay = TutorialScreen::Instance();
+    if (!overlay) return;
+    if (!screen->Room()->Limit()->CanSend()) return ShowTutorialDialogAfterBoyMessage();
+    SetPhase(Write);
+    overlay->ShowTutorialDialog({.posY = 550, .dialogText = TextHolder::ChatTutorialFirstDialogText});
+    Guide(field, 0, -35); // it is too wide for a ring
+}
+
+void ChatTutorial::OnInput()
+{
+    if (auto *overlay = TutorialScreen::Instance(); overlay && phase == Write) {
+        StopTasks(); // the hand may not have come yet
+        overlay->StopHandAnimation();
+    }
+}
+
+void ChatTutorial::OnWritten(const QString &text)
+{
+    if (phase != Write || text.isEmpty()) return;
+    OnInput();
+    SetPhase(Send);
+    Guide(sendButton, 250, 0);
+}
+
+void ChatTutorial::OnSent()
+{
+    auto *overlay = TutorialScreen::Instance();
+    if (!overlay || (phase != Write && phase != Send)) return;
+    StopTasks();
+    overlay->StopHandAnimation();
+    SetPhase(Wait);
+    overlay->ShowTutorialDialog(
+        {.posY = 550, .dialogText = TextHolder::ChatTutorialSecondDialogText, .as_button = true, .OnCloseAction = [self = Ref(this)] {
+             if (self) self->ShowTutorialDialogAfterBoyMessage();
+         }});
+}
+
+void ChatTutorial::ShowTutorialDialogAfterBoyMessage()
+{
+    auto *overlay = TutorialScreen::Instance();
+    if (!overlay) return;
+    SetPhase(Wait);
+    overlay->ShowTutorialDialogTop(
+        {.posY = -300, .dialogText = TextHolder::ChatTutorialThirdDialogText, .as_button = true, .OnCloseAction = [self = Ref(this)] {
+             if (self) self->Start([self] { return self->Finish(); });
+         }});
+}
+
+Task ChatTutorial::Finish()
+{
+    if (!Done(TutorialStep::Vuro)) co_await showTutorialTipsDialog(TutorialStep::Vuro);
+    if (auto *overlay = TutorialScreen::Instance()) overlay->UpdateTutorial(TutorialStep::Step2, TutorialStep::Step3);
+}
+
+Task ChatTutorial::showTutorialTipsDialog(TutorialStep step)
+{
+    co_await TutorialTipsDialog::ShowAndWait(IsRunning() ? nullptr : screen, step); // the overlay lies above the room
+    co_await PlayerDataManager::Instance()->UpdateTutorialStepCoroutine(step);
+}
+
+Task ChatTutorial::ShowTipsTutorial()
+{
+    if (!Done(TutorialStep::Vuro)) co_await showTutorialTipsDialog(TutorialStep::Vuro);
+    const int him = screen->Room()->BoyfriendId();
+    if (!PlayerDataManager::Instance()->IsInEffectIllBoy.Get() || (him != 1 && him != 2)) co_return;
+    const auto step = him == 1 ? TutorialStep::OruYamiMode : TutorialStep::IbeYamiMode;
+    if (!Done(step)) co_await showTutorialTipsDialog(step);
+}
+} // namespace Drov
+
+#include "moc_ChatTutorial.cpp"

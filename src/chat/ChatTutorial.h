@@ -1,0 +1,58 @@
+#pragma once
+// Her first answer to him, led by his pet; on later visits, good advice once.
+#include "common/Enums.h"
+#include "common/TextByKey.h"
+#include "engine/core/Objects.h"
+
+#include <QQmlEngine>
+
+namespace Drov {
+class ChatScreenMain;
+
+class ChatTutorial : public Manager {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to the room")
+    Q_PROPERTY(Phase phase MEMBER phase NOTIFY phaseChanged)
+    Q_PROPERTY(QQuickItem *field MEMBER field) // what the hand points at
+    Q_PROPERTY(QQuickItem *sendButton MEMBER sendButton)
+public:
+    enum Phase { None, Write, Send, Wait }; // what she can do; the rest lies in the dusk
+    Q_ENUM(Phase)
+
+    struct TextHolder {
+        static inline const TextByKey ChatTutorialFirstDialogText{u"5-1-1ChatTutorialFirstDialog-text",
+                                                                  u"彼からメッセージが来ています\n返信してみましょう。"};
+        static inline const TextByKey ChatTutorialSecondDialogText{u"5-1-1ChatTutorialSecondDialog-text",
+                                                                   u"返事できましたね！\n返事が来たらトークで確認しましょう。"};
+        static inline const TextByKey ChatTutorialThirdDialogText{
+            u"5-1-1ChatTutorialThirdDialog-text",
+            u"彼とたくさん交流することで「ラブ」を獲得できます。思い出から確認して、プレゼントBOXから獲得してください。"};
+    };
+
+    explicit ChatTutorial(ChatScreenMain *screen);
+
+    void ShowChatTutorial();
+    Task ShowTipsTutorial();
+    bool IsRunning() const { return phase != None; }
+
+    // What she does on her way through it.
+    void OnInput();
+    void OnWritten(const QString &text);
+    void OnSent();
+
+signals:
+    void phaseChanged();
+
+private:
+    void SetPhase(Phase now);
+    void Guide(QQuickItem *target, int ringSize, double handY);
+    void ShowTutorialDialogAfterBoyMessage();
+    Task showTutorialTipsDialog(Enums::TutorialStep step);
+    Task Finish();
+
+    ChatScreenMain *screen;
+    Phase phase = None;
+    QQuickItem *field = nullptr, *sendButton = nullptr;
+};
+} // namespace Drov
