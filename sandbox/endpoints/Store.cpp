@@ -1,4 +1,5 @@
 #include "records/endpoints/Store.h"
+#include "masterdata/rules/GiftRates.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/JapanTime.h"
 #include "masterdata/rules/StoreRules.h"
@@ -148,16 +149,6 @@ static Api::StoreExchangeResponseData Exchange(Session &session, const Api::Stor
     return data;
 }
 
-template<class Row> static const Row *Draw(const std::vector<const Row *> &rows)
-{
-    int all = 0;
-    for (const auto *row : rows) all += row->weight;
-    int left = all > 0 ? QRandomGenerator::global()->bounded(all) : 0;
-    for (const auto *row : rows)
-        if ((left -= row->weight) < 0) return row;
-    return nullptr;
-}
-
 static Api::StoreGiftSendResponseData SendGift(Session &session, const Api::StoreGiftSendRequest &request)
 {
     auto &player = session.Player;
@@ -169,27 +160,19 @@ static Api::StoreGiftSendResponseData SendGift(Session &session, const Api::Stor
 
     GiftState box{0, Array<Api::ChatGiftResponseDataItems>::Empty()};
     int best = 0, points = 0;
-    for (const auto *lottery : tables.mst_gacha_lotteries.All(&Drov::Mst_gacha_lotteries::mst_gacha_id, gift->id)) {
-        for (int i = 0; i < lottery->lottery_count; ++i) {
-            const auto *rank =
-                Draw(tables.mst_gacha_rarity_lotteries.All(&Drov::Mst_gacha_rarity_lotteries::lottery_id, lottery->lottery_id));
-            const auto *reward = rank ? Draw(tables.mst_gacha_rewards.All([&](auto &row) {
-                return row.gacha_group_id == gift->gacha_group_id && row.rarity == rank->rarity;
-            }))
-                                      : nullptr;
-            if (!reward) continue;
-            auto &item = box.items.emplace_back(Api::ChatGiftResponseDataItems{reward->mst_reward_id, rank->rarity, {}});
-            const bool again =
-                std::count_if(box.items.begin(), box.items.end(), [&](auto &other) { return other.mst_item_id == item.mst_item_id; }) > 1;
-            const auto *rarity = tables.mst_gacha_rarities.First(&Drov::Mst_gacha_rarities::rarity, rank->rarity);
-            const auto line = Drov::ItemRules::FirstLine(tables, reward->mst_reward_id);
-            const bool single = line && Drov::ItemRules::Group(line->item->type) == Drov::Enums::ItemType::Gift;
-            const auto instead = rarity ? Drov::ItemRules::FirstLine(tables, rarity->substitute_reward_id) : std::nullopt;
-            if (instead && single && (again || Holds(session, reward->mst_reward_id)))
-                item.substitute_item = Api::ChatGiftResponseDataItemsSubstituteItem{instead->item->id, instead->detail->number};
-            best = std::max(best, rank->rarity);
-            points += rarity && gift->type != "point"_L1 ? rarity->gift_point : 0;
-        }
+    for (const auto &[reward, rank] :
+         Drov::GiftRates::Draw(tables, *gift, [](int all) { return QRandomGenerator::global()->bounded(all); })) {
+        auto &item = box.items.emplace_back(Api::ChatGiftResponseDataItems{reward->mst_reward_id, rank, {}});
+        const bool again =
+            std::count_if(box.items.begin(), box.items.end(), [&](auto &other) { return other.mst_item_id == item.mst_item_id; }) > 1;
+        const auto *rarity = tables.mst_gacha_rarities.First(&Drov::Mst_gacha_rarities::rarity, rank);
+        const auto line = Drov::ItemRules::FirstLine(tables, reward->mst_reward_id);
+        const bool single = line && Drov::ItemRules::Group(line->item->type) == Drov::Enums::ItemType::Gift;
+        const auto instead = rarity ? Drov::ItemRules::FirstLine(tables, rarity->substitute_reward_id) : std::nullopt;
+        if (instead && single && (again || Holds(session, reward->mst_reward_id)))
+            item.substitute_item = Api::ChatGiftResponseDataItemsSubstituteItem{instead->item->id, instead->detail->number};
+        best = std::max(best, rank);
+        points += rarity && gift->type != "point"_L1 ? rarity->gift_point : 0;
     }
     player.gift_point = std::min(player.gift_point + points, MostGiftPoints);
     player.purchases.push_back({u"gift"_s, gift->id, 1, int32_t(session.Now)});

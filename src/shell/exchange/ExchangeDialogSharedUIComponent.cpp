@@ -1,6 +1,7 @@
 #include "shell/exchange/ExchangeDialogSharedUIComponent.h"
 
 #include "common/Etc.h"
+#include "net/PlayerDataManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/Purse.h"
@@ -14,6 +15,14 @@ bool ExchangeDialogSharedUIComponent::Posting()
 {
     const auto *deal = Deal::Instance();
     return deal && deal->IsBusy();
+}
+
+void ExchangeDialogSharedUIComponent::FollowPurse()
+{
+    if (std::exchange(followsPurse, true)) return;
+    PlayerDataManager::CurrentInGameMoney.OnCurrencyUpdated.Add(this, [this](Enums::InGameMoney) {
+        if (!Posting()) emit amountChanged(); // what she has just paid is not to be taken off again
+    });
 }
 
 void ExchangeDialogSharedUIComponent::Add(int number)

@@ -52,6 +52,8 @@ signals:
 protected:
     // Brings the wish down to what she can pay, and tells her when that was necessary.
     virtual void UpdateAmount() {}
+    // Keeps the balances true while she thinks about it.
+    void FollowPurse();
     // While the server is asked, nothing of the dialog answers.
     static bool Posting();
 
@@ -59,5 +61,8 @@ protected:
     static QVariantMap LoveBalance(Enums::InGameMoney love, int after);
 
     int exchangeAmount = 0;
+
+private:
+    bool followsPurse = false;
 };
 } // namespace Drov

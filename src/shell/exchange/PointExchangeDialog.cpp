@@ -29,6 +29,7 @@ void PointExchangeDialog::Show(DisplayOption given)
     OnFinishedHide = [this] {
         if (const auto close = option->OnCloseAction) close(isExchanged);
     };
+    FollowPurse();
     emit optionChanged();
     emit amountChanged();
 }
@@ -110,7 +111,10 @@ Task PointExchangeDialog::ConnectToApi(int units)
             player->SetChainAmount(call.Response.data->user_chain);
         }
     }
-    if (ok) SoundUtil::PlaySe(SoundUtil::SeType::Ok);
+    if (ok)
+        SoundUtil::PlaySe(SoundUtil::SeType::Ok);
+    else
+        Purse::Recount();
     if (self) self->isExchanged = ok;
 }
 } // namespace Drov

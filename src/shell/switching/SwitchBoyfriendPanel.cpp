@@ -9,7 +9,8 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 void SwitchBoyfriendPanel::OnEnable()
 {
-    PlayerDataManager::Instance()->IsOnIllBoy.Changed.Add(this, [this](bool) { emit changed(); });
+    // At the end of the app a template may still come to light once.
+    if (auto *player = PlayerDataManager::Instance()) player->IsOnIllBoy.Changed.Add(this, [this](bool) { emit changed(); });
     emit changed();
 }
 
