@@ -1,7 +1,13 @@
 #pragma once
 // The features' own managers, which live as long as the game.
 #include "startup/Game.h"
+#include "story/player/InitStory.h"
+#include "story/player/MirelForAddressableChapterLoad.h"
 
 namespace Drov {
-inline void AddFeatures(Game &) {}
+inline void AddFeatures(Game &game)
+{
+    game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
+    game.Keep<Mirel::MirelForAddressableChapterLoad>();
+}
 } // namespace Drov

@@ -73,6 +73,9 @@ int main(int argc, char **argv)
     const QCommandLineOption tools(u"debug-tools"_s, u"Shows the developers' tools, as a debug build does."_s);
     options.addOption(tools);
 #endif
+    const QCommandLineOption story(
+        u"story"_s, u"Plays one story by itself, such as main_story_1_1_1, with the content of an earlier play."_s, u"chapter"_s);
+    options.addOption(story);
     options.process(app);
 
     const QString folder =
@@ -107,7 +110,10 @@ int main(int argc, char **argv)
 #endif
     AppEvents::Get().FollowSystem();
     FrameDriver frames;
-    game.Begin();
+    if (options.isSet(story))
+        game.Keep<InitStory>().Begin(options.value(story));
+    else
+        game.Begin();
     if (options.isSet(u"first-picture"_s))
         QObject::connect(&window, &QQuickWindow::frameSwapped, &app, &QCoreApplication::quit, Qt::QueuedConnection);
     window.show();

@@ -9,6 +9,7 @@
 #include "shell/ads/SDKManager.h"
 #include "shell/pictures/PictureCropper.h"
 #include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
 #include "shell/tutorial/TutorialScreen.h"
 
 class ChatMoreTest : public ChatTest {
@@ -141,6 +142,7 @@ TEST_F(ChatMoreTest, APresentIsGivenWhenTheServerSaysSo)
 
 TEST_F(ChatMoreTest, AFilmBringsMessagesOnlyWhenSheSawItAll)
 {
+    SoundManager sounds;
     ScreenBGMPlayer music;
     Do(u"set boyfriends.0.chat_sendable_count=0"_s);
     auto *screen = Connected();

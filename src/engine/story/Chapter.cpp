@@ -176,16 +176,64 @@ QString Chapter::SheetOf(Kind kind, const QString &cue)
     }
 }
 
-QStringList Chapter::CueSheets() const
+QString Chapter::PictureOf(Kind kind, const QString &name, const QString &who)
 {
-    QStringList sheets;
-    for (const Line &line : Lines) {
-        const bool heard = line.What == Kind::Page ? !line.Voice.isEmpty() : line.What >= Kind::Music && line.What <= Kind::Sound;
-        if (!heard || line.Name == "off"_L1) continue;
-        const QString sheet = SheetOf(line.What, line.What == Kind::Page ? line.Voice : line.Name);
-        if (!sheets.contains(sheet)) sheets << sheet;
+    static const QHash<QString, QString> costumes{{u"yukata"_s, u"03"_s}, {u"coat"_s, u"02"_s}, {u"book"_s, u"06"_s}};
+    if (name.isEmpty() || name == "off"_L1) return {};
+    if (kind == Kind::Scene) return name == "black"_L1 || name == "white"_L1 ? QString() : u"ScenarioBackgrounds/"_s + name;
+    if (kind == Kind::Still) {
+        const auto *group = name.startsWith("cut_"_L1)     ? "MRResources/"
+                            : name.startsWith("still_"_L1) ? "2DStillImages/"
+                                                           : "2DMainVisualImages/";
+        return QLatin1StringView(group) + name;
     }
-    return sheets;
+    if (const QString costume = costumes.value(name); !costume.isEmpty()) return u"2DBoyfriendImages/ar_%1_%2"_s.arg(who, costume);
+    return u"ScenarioFigures/stand_%1_%2"_s.arg(who, name);
+}
+
+QStringList Chapter::Cast() const
+{
+    QStringList cast;
+    for (const Line &line : Lines)
+        if (line.What == Kind::Enter && !cast.contains(line.Who)) cast << line.Who;
+    return cast;
+}
+
+static QStringList PicturesUpTo(const Chapter &chapter, size_t end)
+{
+    using Kind = Chapter::Kind;
+    const QStringList cast = chapter.Cast();
+    QStringList pictures;
+    for (size_t i = 0; i < end; ++i) {
+        const auto &line = chapter.Lines[i];
+        const bool pose = line.What == Kind::Enter || (line.What == Kind::Page && cast.contains(line.Who));
+        if (!pose && line.What != Kind::Scene && line.What != Kind::Still) continue;
+        const QString picture = Chapter::PictureOf(line.What, line.Name, line.Who);
+        if (!picture.isEmpty() && !pictures.contains(picture)) pictures << picture;
+    }
+    return pictures;
+}
+
+QStringList Chapter::Pictures() const { return PicturesUpTo(*this, Lines.size()); }
+
+qsizetype Chapter::OpeningPictures() const
+{
+    const auto page = std::ranges::find(Lines, Kind::Page, &Line::What);
+    return PicturesUpTo(*this, size_t(page - Lines.begin()) + (page != Lines.end())).size();
+}
+
+std::vector<Chapter::Cue> Chapter::Cues() const
+{
+    std::vector<Cue> cues;
+    for (const Line &line : Lines) {
+        const QString name = line.What == Kind::Page                                ? line.Voice
+                             : line.What >= Kind::Music && line.What <= Kind::Sound ? line.Name
+                                                                                    : QString();
+        if (name.isEmpty() || name == "off"_L1) continue;
+        const Cue cue{name, SheetOf(line.What, name)};
+        if (std::ranges::find(cues, cue) == cues.end()) cues.push_back(cue);
+    }
+    return cues;
 }
 
 QString Chapter::Filled(QString text, const QHash<QString, Parameter> &parameters)

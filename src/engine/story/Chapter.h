@@ -24,6 +24,10 @@ struct Chapter {
         QString Text;
         bool IsFlag = false, Flag = false;
     };
+    struct Cue {
+        QString Name, Sheet; // "<group>/<sheet>"
+        friend bool operator==(const Cue &, const Cue &) = default;
+    };
 
     QString Title, Synopsis;
     std::vector<Line> Lines;
@@ -34,8 +38,13 @@ struct Chapter {
 
     static Chapter Read(const QByteArray &text);
 
-    // What has to be there before it plays.
-    QStringList CueSheets() const; // "<group>/<sheet>"
+    // What has to be there before it plays, in the order in which it is needed.
+    QStringList Pictures() const;      // "<group>/<name>"
+    qsizetype OpeningPictures() const; // how many of them the first page shows
+    std::vector<Cue> Cues() const;
+    QStringList Cast() const; // who stands on the stage
     static QString SheetOf(Kind kind, const QString &cue);
+    // Empty for a plain colour and for "off".
+    static QString PictureOf(Kind kind, const QString &name, const QString &who = {});
     static QString Filled(QString text, const QHash<QString, Parameter> &parameters); // values go in letter for letter
 };

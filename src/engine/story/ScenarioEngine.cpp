@@ -4,23 +4,25 @@
 
 using namespace Qt::StringLiterals;
 
-static constexpr double LettersPerSecond = 36; // at full speed
-static constexpr int LogLength = 200;
 static const QString Bgm = u"Bgm"_s, Ambience = u"Ambience"_s, Voice = u"Voice"_s, Se = u"Se"_s;
 
-void ScenarioEngine::StartGame(Chapter given, QHash<QString, Chapter::Parameter> values)
+void ScenarioEngine::StartGame(Chapter given, QHash<QString, Chapter::Parameter> values, const QByteArray &savedPlace)
 {
     EndScenario(true);
     chapter = std::move(given);
     parameters = std::move(values);
     running = true;
-    forcedEnd = false;
+    forcedEnd = begun = playedToItsEnd = false;
+    at = 0;
     ClearStage();
     log.clear();
     SetStatus(Default);
     SetAutoPage(false);
-    skip = false;
-    task = Start([this] { return Play(); });
+    SetSkip(false);
+    SetHeld(false);
+    emit runChanged();
+    emit runningChanged();
+    task = Start([this, savedPlace] { return Play(savedPlace); });
 }
 
 void ScenarioEngine::ClearStage()
@@ -46,9 +48,11 @@ void ScenarioEngine::Finish(bool forced)
 {
     running = loading = false;
     forcedEnd = forced;
-    if (Sound) Sound->StopAll(.5);
+    SetSkip(false);
+    if (Sound) Sound->StopAll(.8);
     choices.clear();
     emit choicesChanged();
+    emit runningChanged();
     OnEnded();
 }
 
@@ -62,25 +66,29 @@ void ScenarioEngine::SetParameter(const QString &key, bool value)
     if (const auto found = parameters.find(key); found != parameters.end()) found->Flag = value;
 }
 
-Task ScenarioEngine::Play()
+Task ScenarioEngine::Play(QByteArray savedPlace)
 {
     using Kind = Chapter::Kind;
     loading = true;
     if (LoadFiles) co_await LoadFiles(chapter);
-    OnOpenUi();
+    if (OpenUi && !co_await OpenUi()) {
+        Finish(true);
+        co_return;
+    }
     co_await NextFrame();
     loading = false;
     OnRunStarted();
+    if (!savedPlace.isEmpty()) ReadSaveData(savedPlace);
 
-    for (size_t at = 0; at < chapter.Lines.size(); ++at) {
+    for (begun = true; at < chapter.Lines.size(); ++at) {
         const Chapter::Line &line = chapter.Lines[at];
         QString next;
         switch (line.What) {
         case Kind::Page:
-            co_await ShowPage(line);
+            co_await ShowPage(line, at + 1 < chapter.Lines.size() && chapter.Lines[at + 1].What == Kind::Choice);
             break;
         case Kind::Choice:
-            next = co_await AskChoice(at);
+            next = co_await AskChoice();
             break;
         case Kind::Jump:
             next = line.Target;
@@ -91,7 +99,7 @@ Task ScenarioEngine::Play()
         case Kind::Scene:
         case Kind::Still:
             ShowPicture(line);
-            if (line.Place != "cut"_L1) co_await Pause(.5);
+            if (transition != "cut"_L1) co_await Pause(.5);
             break;
         case Kind::Mood:
             mood = line.Name;
@@ -116,12 +124,12 @@ Task ScenarioEngine::Play()
             if (OnDoCommand) co_await OnDoCommand(line.Name);
             break;
         case Kind::End:
-            at = chapter.Lines.size();
             break;
         }
         if (line.What == Kind::End) break;
         if (!next.isEmpty()) at = size_t(chapter.Labels.value(next, int(chapter.Lines.size()))) - 1;
     }
+    playedToItsEnd = true;
     Finish(false);
 }
 
@@ -135,7 +143,8 @@ Task ScenarioEngine::Pause(double seconds)
 
 void ScenarioEngine::ShowPicture(const Chapter::Line &line)
 {
-    transition = line.Place;
+    const bool opens = scene.isEmpty() && still.isEmpty(); // nothing to fade from, and she has waited enough
+    transition = opens ? u"cut"_s : line.Place;
     if (line.What == Chapter::Kind::Still) {
         still = line.Name == "off"_L1 ? QString() : line.Name;
     } else {
@@ -152,7 +161,10 @@ void ScenarioEngine::ShowPicture(const Chapter::Line &line)
 
 void ScenarioEngine::Enter(const Chapter::Line &line)
 {
-    const QVariantMap figure{{u"who"_s, line.Who}, {u"pose"_s, line.Name}, {u"place"_s, line.Place}};
+    const QVariantMap figure{{u"who"_s, line.Who},
+                             {u"pose"_s, line.Name},
+                             {u"place"_s, line.Place},
+                             {u"picture"_s, Chapter::PictureOf(line.What, line.Name, line.Who)}};
     for (QVariant &there : figures)
         if (there.toMap().value(u"who"_s) == line.Who) {
             there = figure;
@@ -169,6 +181,7 @@ void ScenarioEngine::Pose(const QString &someone, const QString &pose)
         QVariantMap figure = there.toMap();
         if (figure.value(u"who"_s) != someone || figure.value(u"pose"_s) == pose) continue;
         figure[u"pose"_s] = pose;
+        figure[u"picture"_s] = Chapter::PictureOf(Chapter::Kind::Page, pose, someone);
         there = figure;
         emit stageChanged();
     }
@@ -183,6 +196,7 @@ void ScenarioEngine::Hear(const QString &group, const QString &label, const Chap
                                .Mode = once ? group == Voice ? SoundRequest::PlayMode::Replay : SoundRequest::PlayMode::Add
                                             : SoundRequest::PlayMode::NotPlaySame,
                                .Loop = !once,
+                               .Volume = PlayVolume ? PlayVolume(group) : 1,
                                .Tag = group == Voice ? label : QString()};
     Sound->Play(group, label, request, once ? 0 : .5, once ? 0 : .5);
 }
@@ -197,68 +211,10 @@ void ScenarioEngine::PlaySound(const Chapter::Line &line)
         Hear(group, group == Se ? line.Name : group, line);
 }
 
-Task ScenarioEngine::ShowPage(const Chapter::Line &line)
-{
-    if (!line.Name.isEmpty()) Pose(line.Who, line.Name);
-    who = line.Who;
-    name = Chapter::Filled(chapter.Names.value(line.Who), parameters);
-    text = Chapter::Filled(line.Text, parameters);
-    log << QVariantMap{{u"who"_s, who}, {u"name"_s, name}, {u"text"_s, text}, {u"voice"_s, line.Voice}};
-    if (log.size() > LogLength) log.removeFirst();
-    typed = readFor = 0;
-    turned = false;
-    emit pageChanged();
-    emit typedChanged();
-    const QString speaker = line.Who;
-    if (Sound && !line.Voice.isEmpty() && !skip) Hear(Voice, speaker, line);
-    co_await Until([this, speaker] {
-        if (skip) return true;
-        if (typed < 1 || status != Default) return false;
-        // By itself it waits for the voice, and for a reader's eyes.
-        const double read = 1.2 + double(text.size()) * .05;
-        return turned || (autoPage && readFor > read && !(Sound && Sound->IsPlaying(Voice, speaker)));
-    });
-    if (Sound && !line.Voice.isEmpty()) Sound->Stop(Voice, speaker, .1);
-}
-
-TaskOf<QString> ScenarioEngine::AskChoice(size_t &at)
-{
-    std::vector<QString> targets;
-    skip = false;
-    chosen = -1;
-    choices.clear();
-    for (; at < chapter.Lines.size() && chapter.Lines[at].What == Chapter::Kind::Choice; ++at) {
-        choices << Chapter::Filled(chapter.Lines[at].Text, parameters);
-        targets.push_back(chapter.Lines[at].Target);
-    }
-    --at;
-    emit choicesChanged();
-    co_await Until([this] { return chosen >= 0; });
-    log << QVariantMap{{u"who"_s, u"you"_s},
-                       {u"name"_s, Chapter::Filled(chapter.Names.value(u"you"_s), parameters)},
-                       {u"text"_s, choices[chosen]},
-                       {u"voice"_s, QString()}};
-    choices.clear();
-    emit choicesChanged();
-    co_return targets[size_t(chosen)];
-}
-
-void ScenarioEngine::OnUpdate()
-{
-    if (!running || status == Backlog || status == HideMessageWindow) return;
-    const double step = FrameLoop::Get().DeltaTime();
-    if (typed < 1) {
-        typed = std::min(1., typed + step * LettersPerSecond * messageSpeed / double(std::max<qsizetype>(1, text.size())));
-        emit typedChanged();
-    } else {
-        readFor += step;
-    }
-}
-
 void ScenarioEngine::Tap()
 {
     if (!running || loading) return;
-    skip = false;
+    SetSkip(false);
     if (status == HideMessageWindow) return SetStatus(Default);
     if (status != Default || !choices.isEmpty()) return;
     if (typed < 1) {
@@ -273,18 +229,32 @@ void ScenarioEngine::Choose(int index)
 {
     if (index < 0 || index >= choices.size() || chosen >= 0 || status != Default) return;
     chosen = index;
-    OnSound(u"choice"_s);
+}
+
+void ScenarioEngine::SayAgain(const QString &speaker, const QString &voice)
+{
+    if (Sound && !voice.isEmpty()) Hear(Voice, speaker, {.What = Chapter::Kind::Page, .Voice = voice});
 }
 
 void ScenarioEngine::SetStatus(UiStatus now)
 {
-    if (now == Backlog || now == HideMessageWindow) skip = false;
+    if (now == Backlog || now == HideMessageWindow) SetSkip(false);
     if (std::exchange(status, now) != now) emit uiStatusChanged();
 }
 
 void ScenarioEngine::SetAutoPage(bool on)
 {
     if (std::exchange(autoPage, on) != on) emit configChanged();
+}
+
+void ScenarioEngine::SetSkip(bool on)
+{
+    if (std::exchange(skip, on) != on) emit configChanged();
+}
+
+void ScenarioEngine::SetHeld(bool on)
+{
+    if (std::exchange(held, on) != on) emit configChanged();
 }
 
 void ScenarioEngine::MuteMusicAndEffects(bool on)

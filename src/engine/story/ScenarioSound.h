@@ -1,6 +1,7 @@
 #pragma once
 // The sound of stories, as their engine asks for it: groups such as "Bgm", "Ambience", "Voice" and "Se", and a label for
-// each thing that sounds in one.
+// each thing that sounds in one. Times are seconds.
+#include <QDataStream>
 #include <QString>
 
 struct SoundRequest {
@@ -22,4 +23,7 @@ public:
     virtual float GetSamplesVolume(const QString &group, const QString &label) const = 0; // how loud it is right now, for lips
     virtual void SetMasterVolume(const QString &group, float volume) = 0;
     virtual void SetMultiPlay(const QString &group, bool on) = 0;
+    // What sounds, so that a story can go on where she left it.
+    virtual void WriteSaveData(QDataStream &to) const = 0;
+    virtual void ReadSaveDataBuffer(QDataStream &from) = 0;
 };

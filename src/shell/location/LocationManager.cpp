@@ -19,11 +19,11 @@ bool LocationManager::IsEnabledByUser() { return Device::Get().Location->Switche
 
 TaskOf<LocationManager::LocationOutput> LocationManager::GetLocation(bool mayAsk)
 {
-    if (!looking) {
-        looking = std::make_shared<std::optional<LocationOutput>>();
-        Start([this, mayAsk] { return Look(mayAsk); });
+    auto result = looking;
+    if (!result) {
+        result = looking = std::make_shared<std::optional<LocationOutput>>();
+        Start([this, mayAsk] { return Look(mayAsk); }); // may find an answer at once
     }
-    const auto result = looking; // it may be there already
     if (!*result) co_await Until([result] { return result->has_value(); });
     co_return **result;
 }

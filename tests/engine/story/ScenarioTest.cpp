@@ -17,6 +17,8 @@ struct Heard : ScenarioSoundSystem {
     float GetSamplesVolume(const QString &, const QString &) const override { return 0; }
     void SetMasterVolume(const QString &, float) override {}
     void SetMultiPlay(const QString &, bool) override {}
+    void WriteSaveData(QDataStream &) const override {}
+    void ReadSaveDataBuffer(QDataStream &) override {}
 };
 
 class ScenarioTest : public Harness {

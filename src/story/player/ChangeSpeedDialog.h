@@ -1,0 +1,40 @@
+#pragma once
+// How fast the letters of a story come, in six steps. The choice belongs to her settings.
+#include "common/TextByKey.h"
+#include "shell/dialogs/UIBase.h"
+
+namespace Drov {
+class ChangeSpeedDialog : public Drov::UIBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int msgSpeed MEMBER msgSpeed NOTIFY msgSpeedChanged)
+    Q_PROPERTY(QString mainText READ MainText CONSTANT)
+    Q_PROPERTY(QString okText READ OkText CONSTANT)
+    Q_PROPERTY(QString cancelText READ CancelText CONSTANT)
+public:
+    static inline const QString Template = QStringLiteral("ChangeSpeedDialog");
+    struct TextHolder {
+        static inline const TextByKey MessageSpeedText{u"11-5-1MessageSpeed-text", u"メッセージ速度"};
+        static inline const TextByKey OkText{u"Common-OK-text", u"OK"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
+    };
+
+    using UIBase::Hide;
+    using UIBase::Show;
+    using UIBase::UIBase;
+    void Show(DisplayOption option) override;
+    void OnAndroidBackButtonPressed() override;
+
+    Q_INVOKABLE void PressOk();
+    Q_INVOKABLE void PressCancel() { Hide(); }
+    QString MainText() const { return TextHolder::MessageSpeedText; }
+    QString OkText() const { return TextHolder::OkText; }
+    QString CancelText() const { return TextHolder::CancelText; }
+
+signals:
+    void msgSpeedChanged();
+
+private:
+    int msgSpeed = 0;
+};
+} // namespace Drov

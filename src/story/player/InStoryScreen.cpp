@@ -1,0 +1,44 @@
+#include "story/player/InStoryScreen.h"
+
+#include "shell/screens/ScreenManager.h"
+#include "shell/tutorial/TutorialScreen.h"
+
+namespace Drov {
+Task InStoryScreen::OnConnect(DisplayOption option)
+{
+    auto *screens = ScreenManager::Instance();
+    if (!Engine() || !Engine()->IsRunning()) { // she was led away while it loaded
+        screens->UnloadScreensByType(ScreenTypes::InStory);
+        co_return;
+    }
+    const auto *own = ExactOption<CustomDisplayOption>(option);
+    isTutorial = own && own->from_tutorial;
+    if (!isTutorial) screens->UnloadPreviousScreen();
+    AutoPlayBGM = false;
+    co_await ScreenBase::OnConnect(option);
+}
+
+// The story waits while a dialog asks something else.
+void InStoryScreen::OnUpdate()
+{
+    const auto &dialogs = ScreenManager::Instance()->ShowingDialogs();
+    if (Engine()) Engine()->SetHeld(std::ranges::any_of(dialogs, [](const auto &dialog) { return bool(dialog); }));
+}
+
+// First it closes what lies over the story; then it asks before she loses her place.
+void InStoryScreen::OnAndroidBackButtonPressed()
+{
+    using Engine = ScenarioEngine;
+    if (isTutorial && TutorialScreen::Instance()) return TutorialScreen::Instance()->OnAndroidBackButtonPressed();
+    auto *engine = Engine::Instance();
+    engine->SetStatus(engine->Status() == Engine::Default ? Engine::Skiplog : Engine::Default);
+}
+
+void InStoryScreen::FinishTask(const DoneTask &doneTask)
+{
+    if (Engine()) Engine()->EndScenario(true);
+    doneTask();
+}
+} // namespace Drov
+
+#include "moc_InStoryScreen.cpp"
