@@ -54,7 +54,6 @@ static Api::StoryListResponseData List(Session &session)
         const auto state = StateOf(session, boyfriend, row);
         const QString banner = u"m_story_%1_%2_%3_banner.png"_s.arg(row.mst_boyfriend_id).arg(row.chapter).arg(row.story);
         data.main_stories.push_back({row.id, state.is_purchase, state.is_read, state.is_unlock, banner});
-        data.new_count += state.is_unlock && !state.is_read;
     }
     for (const auto &row : session.Tables->Stories().mst_sub_stories) {
         if ((!IsCross(row) && row.mst_boyfriend_id != boyfriend.mst_boyfriend_id) || !HasBegun(session, row)) continue;
@@ -69,7 +68,6 @@ static Api::StoryListResponseData List(Session &session)
             add(data.gift_stories);
         else
             add(data.sub_stories);
-        data.new_count += state.is_unlock && !state.is_read;
     }
     return data;
 }
@@ -170,8 +168,10 @@ static void AddReading(Server &server)
 void AddStories(Server &server)
 {
     server.On<Api::StoryListRequest>([](Session &session, const Api::StoryListRequest &) {
+        auto data = List(session);
+        data.new_count = NewStories(session); // as the home has told her; once seen, they are not new there any more
         ForNewStories(session, [&](int id) { session.Player.known_stories.push_back(id); });
-        return List(session);
+        return data;
     });
     AddBuying(server);
     AddReading(server);

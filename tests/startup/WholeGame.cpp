@@ -216,6 +216,7 @@ WholeGame::Place WholeGame::Arrive(bool yes, double seconds)
 
 void WholeGame::ChooseHim()
 {
+    Do(u"set tutorial_steps=[100,101,102,200,201,202]"_s); // home at once, without the guide
     for (const char *button : {"selectButton", "rightButton", "okButton", "rightButton", "okButton", "rightButton"}) {
         ASSERT_TRUE(Until([&] { return phone->Find(QLatin1StringView(button)) != nullptr; }, 5)) << button << qPrintable(Sight());
         Wait(.6);
