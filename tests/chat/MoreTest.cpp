@@ -9,7 +9,7 @@
 #include "shell/ads/SDKManager.h"
 #include "shell/pictures/PictureCropper.h"
 #include "shell/sound/ScreenBGMPlayer.h"
-#include "shell/sound/SoundManager.h"
+#include "shell/sound/SoundManager.h" // names a Sound of its own
 #include "shell/tutorial/TutorialScreen.h"
 
 class ChatMoreTest : public ChatTest {
