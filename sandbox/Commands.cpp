@@ -11,6 +11,7 @@
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
 //   fault /settings/update no once               says "is_update_success" false; so does every call with such a field
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
+//   guide off                                    who begins from here on knows her way, and has had what today brings
 //   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
 //   socket drop | socket 1001                    ends the chat's connections; socket shut | socket open: lets nobody in meanwhile
 //   requests /home                               the last calls
@@ -152,6 +153,7 @@ bool Server::Command(const QString &line, QString &answer)
         {u"clock"_s, clock},
         {u"fault"_s, fault},
         {u"update"_s, [&] { DemandsAppUpdate = on; }},
+        {u"guide"_s, [&] { GuidesNewcomers = on; }},
         {u"refresh"_s, [&] { DemandsChatRefresh = on; }},
         {u"timeless"_s, [&] { Rooms->LeavesOutTime = on; }},
         {u"quiet"_s, [&] { Rooms->IsSilent = on; }},

@@ -123,6 +123,7 @@ public:
     QHash<QString, QJsonArray> Pushes; // by device token
     bool DemandsAppUpdate = false;
     bool DemandsChatRefresh = false;
+    bool GuidesNewcomers = true;
 
 private:
     struct Call {

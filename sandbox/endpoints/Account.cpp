@@ -1,5 +1,6 @@
 // Accounts: made, moved to another phone, deleted; and the boyfriends that belong to them.
 #include "records/endpoints/Account.h"
+#include "common/GlobalVariables.h"
 #include "masterdata/rules/ChatRules.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
@@ -30,6 +31,17 @@ static bool Fits(const QString &password, const QString &hash)
     return sodium_init() >= 0 && !known.isEmpty() && !crypto_pwhash_str_verify(known.constData(), bytes.constData(), size_t(bytes.size()));
 }
 
+// As if her first day with him were over: no tutorial, and nothing that comes up by itself before tomorrow.
+static void SkipFirstDay(Session &session, BoyfriendState &boyfriend)
+{
+    using Drov::Enums::TutorialStep;
+    auto &steps = session.Player.tutorial_steps;
+    for (const auto step : GlobalVariables::GetMandatoryTutorialSteps(boyfriend.mst_boyfriend_id)) steps.push_back(int32_t(step));
+    for (int step = int(TutorialStep::PetCamera); step <= int(TutorialStep::IbeYamiMode); ++step)
+        if (!Has(steps, step)) steps.push_back(step);
+    boyfriend.todays_word_day = session.Player.bonus_day = session.Today();
+}
+
 BoyfriendState &Meet(Session &session, const Drov::Mst_boyfriends &row)
 {
     if (auto *known = session.Player.Boyfriend(row.id)) return *known;
@@ -46,6 +58,7 @@ BoyfriendState &Meet(Session &session, const Drov::Mst_boyfriends &row)
         if (group.mst_boyfriend_id != row.id || group.price || !Drov::ChatRules::IsForSale(group)) continue;
         session.Player.stamp_groups.push_back(group.id);
     }
+    if (!session.Host.GuidesNewcomers) SkipFirstDay(session, boyfriend);
     return session.Player.boyfriends.emplace_back(boyfriend);
 }
 

@@ -32,7 +32,8 @@ Task HomeScreen::OnConnect(DisplayOption option)
     const auto *own = ExactOption<HomeDisplayOption>(option);
     const HomeDisplayOption wish = own ? *own : HomeDisplayOption();
     auto *screens = ScreenManager::Instance();
-    isTutorial = wish.fromTutorialStep2 || wish.fromTutorialStep3;
+    fromTutorialStep3 = wish.fromTutorialStep3;
+    isTutorial = wish.fromTutorialStep2 || fromTutorialStep3;
     showNewsAfterLoginBonus = wish.ShouldShowNotice;
     if (!isTutorial) screens->UnloadPreviousScreen();
     screens->UnloadScreensByType(ScreenTypes::ARCamera);
@@ -78,6 +79,7 @@ Task HomeScreen::GetLoginBonus()
 
 Task HomeScreen::GetTodaysWords()
 {
+    if (isTutorial) co_return; // it would lie below the tutorial; the server keeps it for the next visit
     const auto &steps = PlayerDataManager::DefinitionTutorial;
     const bool unlocked = PlayerDataManager::Instance()->IsCompletedMandatoryTutorial(SelectedBoyfriend()) ||
                           std::ranges::find(steps, TutorialStep::TodayWord) != steps.end();

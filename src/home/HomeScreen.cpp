@@ -1,4 +1,5 @@
-// What happens on the home screen once it shows; HomeConnect.cpp leads there, HomeStatus.cpp holds what it tells.
+// What happens on the home screen once it shows; HomeConnect.cpp leads there, HomeStatus.cpp holds what it tells, and
+// daily/HomePopups.cpp what comes up by itself.
 #include "home/HomeScreen.h"
 
 #include "common/Etc.h"
@@ -13,6 +14,7 @@
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Doors.h"
 #include "shell/status/HisDay.h"
+#include "shell/tutorial/TutorialScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -33,16 +35,9 @@ void HomeScreen::OnShow()
     emit enteredChanged();
     Start([this] { return FollowHisDay(); });
     Start([this] { return ShowPopups(); });
+    if (fromTutorialStep3) ItemStatusTutorialStep1();
 
     if (std::exchange(NotificationManager::Instance()->showNewsInHomeScreen, false)) ShowNotice();
-}
-
-// The bonus, the words of the day and the notices of what was unlocked take their turns here before the news.
-Task HomeScreen::ShowPopups()
-{
-    finishBonusDialog = true;
-    if (showNewsAfterLoginBonus) ShowNotice();
-    co_return;
 }
 
 void HomeScreen::ShowNotice()
@@ -76,11 +71,7 @@ void HomeScreen::OpenExchange(int money) { Doors::OpenExchange(this, Enums::InGa
 
 void HomeScreen::OnAndroidBackButtonPressed()
 {
-    auto *screens = ScreenManager::Instance();
-    if (isTutorial) {
-        for (ScreenBase *tutorial : screens->SearchForScreenInList(ScreenTypes::Tutorial)) tutorial->OnAndroidBackButtonPressed();
-        return;
-    }
+    if (auto *tutorial = isTutorial ? TutorialScreen::Instance() : nullptr) return tutorial->OnAndroidBackButtonPressed();
     Start([this]() -> Task {
         if (co_await Ask(this, {.Text = TextHolder::QuitApplicationText, .Figure = u"him"_s})) AppEvents::Get().Quit();
     });

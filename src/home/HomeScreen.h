@@ -19,6 +19,7 @@ class HomeScreen : public Drov::ScreenBase, public Instanced<HomeScreen> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY enteredChanged)
+    Q_PROPERTY(bool isTutorial MEMBER isTutorial NOTIFY enteredChanged)
 
     Q_PROPERTY(QString boyfriendNameText MEMBER boyfriendNameText NOTIFY statusChanged)
     Q_PROPERTY(QString relationCount MEMBER relationCount NOTIFY statusChanged)
@@ -48,6 +49,9 @@ public:
         static inline const TextByKey Relationship01Text{u"2-1-1Relationship1-text", u"知り合って"};
         static inline const TextByKey Relationship02Text{u"2-1-1Relationship2-text", u"付き合って"};
         static inline const TextByKey RelationshipText{u"2-1-1Relationship-text", u"{0}と\n{1}"};
+        static inline const TextByKey ItemStatusTutorial1{u"2-1-1ItemStatusTutorialStep1-text"};
+        static inline const TextByKey ItemStatusTutorial2{u"2-1-1ItemStatusTutorialStep2-text"};
+        static inline const TextByKey ItemStatusTutorial3{u"2-1-1ItemStatusTutorialStep3-text"};
         static inline const QString DaysText = QStringLiteral("日目");
     };
 
@@ -88,6 +92,9 @@ private:
     Task LoadBanners();
     Task PrepareAlbum();
     Task ShowPopups();
+    void ItemStatusTutorialStep1(); // what her balances are for, then the way to the next story
+    void ItemStatusTutorialStep2();
+    void ItemStatusTutorialStep3();
     Task FollowHisDay();
     void ShowName(const QString &status);
 
@@ -96,7 +103,7 @@ private:
     std::optional<Api::TodayswordLoginResponseData> todayswordLoginResponseData;
     bool finishBonusDialog = false;
     bool showNewsAfterLoginBonus = false;
-    bool isTutorial = false;
+    bool isTutorial = false, fromTutorialStep3 = false;
 
     bool entered = false;
     QString boyfriendNameText, relationCount, nowText, lineText, debugText;

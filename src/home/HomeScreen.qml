@@ -246,7 +246,7 @@ HomeScreen {
             y: area.height - (banners.dots ? 506 : 320)
             now: home.nowText
             said: home.lineText
-            shown: home.entered
+            shown: home.entered && !home.isTutorial // his pet speaks there
         }
         BannerCarousel {
             id: banners

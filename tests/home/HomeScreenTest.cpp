@@ -3,6 +3,7 @@
 #include "common/Him.h"
 #include "engine/canvas/AnimatedButton.h"
 #include "engine/net/Http.h"
+#include "masterdata/rules/JapanTime.h"
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/Doors.h"
 
@@ -15,8 +16,12 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
 {
     LoadIndexes();
     Meet();
-    Do(u"set tutorial_steps=[100,101,102]"_s);
-    player->SetCompletedTutorials({Enums::TutorialStep::OruStep1, Enums::TutorialStep::OruStep2, Enums::TutorialStep::OruStep3});
+    // Through her first day, and with nothing of today that would come up over the home.
+    Do(u"set tutorial_steps=[100,101,102,8,9] boyfriends.0.todays_word_id=0 bonus_day=%1"_s.arg(
+        JapanTime::GameDay(TimeManager::Unixtime())));
+    std::optional<bool> known;
+    player->Start([&]() -> Task { known = co_await player->UMLoadAndCacheCoroutine(); });
+    ASSERT_TRUE(StepUntil([&] { return known.has_value(); }, 60));
     static constexpr const char *paths[] = {"/loginbonus",        "/todaysword/login", "/home",       "/mission/progressVuro",
                                             "/user/profileimage", "/memories/list",    "/store/list", "/mission/toast"};
     for (const char *path : paths) {

@@ -11,7 +11,11 @@ public:
     void OpenDoors(std::initializer_list<QString> addresses)
     {
         for (const QString &address : addresses)
-            if (!templates.Has(ScreenAddress::TemplateName(address)))
-                templates.Alias(ScreenAddress::TemplateName(address), u"TestFooterMain"_s);
+            if (!templates.Has(ScreenAddress::TemplateName(address))) StandIn({address});
+    }
+    // An empty screen in its place.
+    void StandIn(std::initializer_list<QString> addresses)
+    {
+        for (const QString &address : addresses) templates.Alias(ScreenAddress::TemplateName(address), u"TestFooterMain"_s);
     }
 };

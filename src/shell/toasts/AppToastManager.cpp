@@ -21,10 +21,16 @@ void AppToastManager::Show(std::vector<ToastContext> toasts)
         return std::pair(a.Category, a.SortPriority) < std::pair(b.Category, b.SortPriority);
     });
     contextQueues.insert(contextQueues.end(), toasts.begin(), toasts.end());
-    SetUpdating(!contextQueues.empty());
+    SetUpdating(!held && !contextQueues.empty());
 }
 
-void AppToastManager::OnEnable() { SetUpdating(!contextQueues.empty()); }
+void AppToastManager::Hold(bool on)
+{
+    held = on;
+    SetUpdating(!held && !contextQueues.empty());
+}
+
+void AppToastManager::OnEnable() { SetUpdating(!held && !contextQueues.empty()); }
 
 void AppToastManager::OnUpdate()
 {
@@ -44,7 +50,8 @@ Task AppToastManager::Play()
     emit changed();
     uiView->Show();
     co_await Until([this] { return uiView->Visibility() == 1; });
-    co_await Seconds(displayTime);
+    const double end = FrameLoop::Get().GameTime() + displayTime;
+    co_await Until([this, end] { return held || FrameLoop::Get().GameTime() >= end; });
     uiView->Hide();
     co_await Until([this] { return uiView->Visibility() == 0; });
     isPlayingAnim = false;

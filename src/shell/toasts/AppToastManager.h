@@ -23,6 +23,8 @@ public:
     static Task InitializeAsync();
     // Sorted by category and priority, behind those that wait already.
     void Show(std::vector<ToastContext> toasts);
+    // They keep away from what the banner would cover. The one that shows goes.
+    void Hold(bool on);
 
     void OnUpdate() override;
     QString IconImage() const { return now ? now->IconSprite.Id() : QString(); }
@@ -46,5 +48,6 @@ private:
     double startDelayTime = 0;
     double displayTime = 3;
     bool isPlayingAnim = false;
+    bool held = false;
 };
 } // namespace Drov

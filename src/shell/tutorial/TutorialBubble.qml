@@ -26,10 +26,10 @@ Pressable {
         raised: true
         Label {
             id: words
-            x: 168
-            width: parent.width - x - (bubble.as_button ? 62 : 36)
+            x: 164
+            width: parent.width - x - (bubble.as_button ? 56 : 30)
             anchors.verticalCenter: parent.verticalCenter
-            text: Breaths.lay(bubble.dialogText, width / font.pixelSize - 1)
+            text: Breaths.lay(bubble.dialogText, width / font.pixelSize - .1, true)
             wrapMode: Text.Wrap
             lineHeight: 1.18
             font.pixelSize: 26

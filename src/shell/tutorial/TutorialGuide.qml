@@ -10,7 +10,7 @@ Item {
     property real destination: 50    // travel of the hand; 0: no hand
     property real handRotation: 225  // 0 points up from below, then against the clock: 225 down from the left, 270 to the right
     property bool animateX: false    // swings sideways, to show a swipe
-    property int duration: 500       // of one way
+    property int duration: 500       // of one way; 0: it stays where it is
 
     Art {
         objectName: "howaImageRectBase"
@@ -41,6 +41,7 @@ Item {
             y: guide.animateX ? 0 : Math.max(22, guide.ringSize * .3) + way * guide.destination * .6
             name: "UI/tutorial_hand"
             SequentialAnimation on way {
+                running: guide.duration > 0
                 loops: Animation.Infinite
                 NumberAnimation { from: 0; to: 1; duration: Math.max(120, guide.duration); easing.type: Easing.InOutSine }
                 NumberAnimation { to: 0; duration: Math.max(120, guide.duration); easing.type: Easing.InOutSine }

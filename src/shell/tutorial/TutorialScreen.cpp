@@ -1,15 +1,16 @@
 #include "shell/tutorial/TutorialScreen.h"
 
-#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/AppEvents.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/TodaysWord.h"
 #include "shell/dialogs/Ask.h"
-#include "shell/screens/ScreenManager.h"
+#include "shell/screens/Doors.h"
 #include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/toasts/AppToastManager.h"
 #include "shell/tutorial/TutorialTipsDialog.h"
+#include "shell/tutorial/UnlockNotices.h"
 
 #include <QQuickItem>
 
@@ -46,11 +47,30 @@ Task TutorialScreen::OnConnect(DisplayOption option)
     ScreenManager::Instance()->AllowBackKeyForTutorial = true;
     AutoPlayBGM = false;
     if (const auto *own = ExactOption<CustomDisplayOption>(option)) firstStep = own->Step;
-    if (Own(TutorialStep::Step1) == Own(firstStep)) ScreenBGMPlayer::Instance()->Stop();
+    if (auto *music = ScreenBGMPlayer::Instance(); music && Own(TutorialStep::Step1) == Own(firstStep)) music->Stop();
     co_await ScreenBase::OnConnect(option);
 }
 
 void TutorialScreen::OnShow() { StartTutorial(firstStep); }
+
+// Which of the three parts of the first day this is; -1: none.
+static int PartOf(Enums::TutorialStep step)
+{
+    const int number = int(step), part = number < 100 ? number - 1 : number % 100;
+    return part < GlobalVariables::LastFirstTutorialStepNumber ? part : -1;
+}
+
+// As long as a place is not open yet, its part is passed over and stays to be done; None: nothing is left to do now.
+TutorialScreen::TutorialStep TutorialScreen::Possible(TutorialStep step)
+{
+    const auto open = [](int part) { return Doors::IsOpen(part == 1 ? ScreenAddress::ChatScreenAddress : ScreenAddress::StoryAddress); };
+    int part = PartOf(step);
+    if (part < 0 || open(part)) return step;
+    while (++part < GlobalVariables::LastFirstTutorialStepNumber)
+        if (const auto next = Own(TutorialStep(part + 1)); open(part) && !std::ranges::count(PlayerDataManager::DefinitionTutorial, next))
+            return next;
+    return TutorialStep::None;
+}
 
 void TutorialScreen::StartTutorial(TutorialStep startStep)
 {
@@ -64,12 +84,13 @@ void TutorialScreen::StartTutorial(TutorialStep startStep)
         {TutorialStep::Step3, &TutorialScreen::StepThree},    {TutorialStep::OruStep3, &TutorialScreen::StepThree},
         {TutorialStep::IbeStep3, &TutorialScreen::StepThree}, {TutorialStep::TodayWord, &TutorialScreen::showAfterTutorialDialog},
     };
-    for (const auto &[step, run] : routines)
-        if (step == startStep) {
-            routine.Stop();
-            routine = Start([this, run = run] { return (this->*run)(); });
-            return;
-        }
+    const TutorialStep possible = Possible(startStep);
+    Routine run = possible == startStep ? nullptr : &TutorialScreen::LeaveForHome;
+    for (const auto &[step, itsRun] : routines)
+        if (step == possible) run = itsRun;
+    if (!run) return;
+    routine.Stop();
+    routine = Start([this, run] { return (this->*run)(); });
 }
 
 void TutorialScreen::UpdateTutorial(TutorialStep step, std::optional<TutorialStep> nextStep)
@@ -95,13 +116,12 @@ void TutorialScreen::ShowStory(TutorialStep step, int episode)
     screens->Start([screens, option]() -> Task { co_await screens->ShowScreenAndWait(ScreenAddress::StoryAddress, option); });
 }
 
-void TutorialScreen::ShowHome(bool second)
+Task TutorialScreen::ShowHome(std::shared_ptr<HomeDisplayOption> option)
 {
-    auto option = NewOption<HomeDisplayOption>(this);
-    (second ? option->fromTutorialStep2 : option->fromTutorialStep3) = true;
     auto *screens = ScreenManager::Instance();
     screens->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
-    screens->Start([screens, option]() -> Task { co_await screens->ShowScreenAndWait(ScreenAddress::MainScreenAddress, option); });
+    co_await screens->ShowScreenAndWait(ScreenAddress::MainScreenAddress, option);
+    screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Tips); // of the start, if this came first
 }
 
 Task TutorialScreen::StepOne()
@@ -117,9 +137,10 @@ Task TutorialScreen::StepTwo()
     ScreenManager::Instance()->UnloadScreensByType(ScreenTypes::InStory);
     goToChatPanel = true;
     emit panelsChanged();
-    ShowHome(true);
-    ShowTutorialDialog({.posY = 500, .dialogText = u"VUROが来ているようです。\nVUROアイコンをタップしてみましょう。"_s});
-    co_await NextFrame();
+    auto home = NewOption<HomeDisplayOption>(this);
+    home->fromTutorialStep2 = true;
+    co_await ShowHome(home);
+    ShowTutorialDialog({.posY = 500, .dialogText = TextHolder::GoToChatText});
     TutorialGuideData data{.handGuideData = TutorialHandGuideData::Pointing()};
     data.SetShowPositionFromTarget(goToChatRing);
     ShowGuide(data);
@@ -129,6 +150,7 @@ void TutorialScreen::GoToChatFromTutorial()
 {
     if (!std::exchange(goToChatPanel, false)) return;
     emit panelsChanged();
+    DestroyTutorialDialog();
     StopHandAnimation();
     auto option = NewOption<ChatDisplayOption>(this);
     option->Tutorial = true;
@@ -140,8 +162,15 @@ void TutorialScreen::GoToChatFromTutorial()
 Task TutorialScreen::StepThree()
 {
     StopHandAnimation();
-    ShowHome(false);
-    co_return;
+    auto home = NewOption<HomeDisplayOption>(this);
+    home->fromTutorialStep3 = true;
+    co_await ShowHome(home);
+}
+
+Task TutorialScreen::LeaveForHome()
+{
+    co_await ShowHome(NewOption<HomeDisplayOption>(this));
+    ScreenManager::Instance()->UnloadScreensByType(ScreenTypes::Tutorial);
 }
 
 void TutorialScreen::ShowStoryButtonGuide()
@@ -166,25 +195,14 @@ void TutorialScreen::GoToStory2FromTutorial()
 
 Task TutorialScreen::showAfterTutorialDialog()
 {
-    auto *player = PlayerDataManager::Instance();
     const auto done = [](TutorialStep step) { return std::ranges::count(PlayerDataManager::DefinitionTutorial, step) > 0; };
     if (!done(TutorialStep::TodayWord)) {
-        co_await Tell(nullptr,
-                      Etc::FillTextByKey(u"2-1-1TodayWordTutorial-text"_s,
-                                         u"今日のひとことが解放されました。\n\n本日より彼から1日1回\nメッセージが送られてきます。\n"
-                                         "※2人のメモリーから、メッセージを\n受け取らない設定にも変更できます。"_s));
-        player->Start([player]() -> Task { co_await player->UpdateTutorialStepCoroutine(TutorialStep::TodayWord); });
+        co_await UnlockNotices::ShowTodayWord(nullptr);
         co_await showTodayWordDialog();
     }
-    if (!done(TutorialStep::IllBoy)) {
-        co_await Tell(nullptr, Etc::FillTextByKey(
-                                   u"2-1-1IllBoyTutorial-text"_s,
-                                   u"病み彼氏モード解放用アイテムが\nストアから交換できるようになりました。\n\nヤミイロコロン、または\n"
-                                   "ヤミイロパフュームを交換すると\n彼氏を病み彼氏モードに変更できます。"_s));
-        co_await player->UpdateTutorialStepCoroutine(TutorialStep::IllBoy);
-    }
+    if (!done(TutorialStep::IllBoy)) co_await UnlockNotices::ShowIllBoy(nullptr);
     auto *screens = ScreenManager::Instance();
-    if (player->IsUnlockMultiBoyfriend())
+    if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend())
         screens->CreateCommonDialog(ScreenAddress::TutorialTipsBoyfriendDialog,
                                     std::make_shared<TutorialTipsDialog::DisplayOption>(QStringList{u"tutorial_tips_000"_s}));
     screens->UnloadScreensByType(ScreenTypes::Tutorial);
@@ -202,8 +220,7 @@ Task TutorialScreen::showTodayWordDialog()
 void TutorialScreen::OnAndroidBackButtonPressed()
 {
     ScreenManager::Instance()->Start([]() -> Task {
-        const QString text = Etc::FillTextByKey(u"1-4-1CloseAppOnBackButtonConfirmation-text"_s, u"アプリを終了しても\nよろしいですか？"_s);
-        if (co_await Ask(nullptr, text)) AppEvents::Get().Quit();
+        if (co_await Ask(nullptr, {.Text = TextHolder::QuitApplicationText, .Figure = u"him"_s})) AppEvents::Get().Quit();
     });
 }
 
@@ -233,10 +250,10 @@ QVariantMap TutorialScreen::Hand() const
     const double step = std::abs(sideways ? hand->animateX : hand->animateY);
     return {{u"x"_s, hand->handOffsetPosition.x()},
             {u"y"_s, hand->handOffsetPosition.y()},
-            {u"way"_s, step > 0 ? hand->destination : 0},
+            {u"way"_s, hand->destination},
             {u"rotation"_s, hand->handRotation.z()},
             {u"sideways"_s, sideways},
-            {u"seconds"_s, step > 0 ? std::abs(hand->destination) / step / 20 : 1}};
+            {u"seconds"_s, step > 0 ? std::abs(hand->destination) / step / 20 : 0}};
 }
 
 QVariantList TutorialScreen::Bubbles() const
@@ -300,6 +317,13 @@ void TutorialScreen::IsBackImageStory(bool on)
     emit panelsChanged();
 }
 
+void TutorialScreen::IsItemPanel(bool on)
+{
+    itemPanel = on;
+    if (auto *toasts = AppToastManager::Instance()) toasts->Hold(on); // their banner lies there
+    emit panelsChanged();
+}
+
 void TutorialScreen::IsGoToStoryPanel(bool on)
 {
     goToStoryPanel = on;
@@ -309,6 +333,7 @@ void TutorialScreen::IsGoToStoryPanel(bool on)
 void TutorialScreen::OnDestroy()
 {
     Clear(true);
+    if (itemPanel) IsItemPanel(false);
     ScreenBase::OnDestroy();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // The overlay of every tutorial. It leads a new player through her first day with him (a story, the messenger, her balances,
 // another story) and carries the guides of screens that explain themselves.
+#include "common/TextByKey.h"
 #include "shell/Destinations.h"
 #include "shell/tutorial/TutorialGuideData.h"
 
@@ -13,6 +14,7 @@ class TutorialScreen : public Drov::ScreenBase, public Instanced<TutorialScreen>
     Q_PROPERTY(QVariantMap hand READ Hand NOTIFY guideChanged)          // x, y, way, rotation, sideways, seconds; empty: none
     Q_PROPERTY(QVariantList bubbles READ Bubbles NOTIFY bubblesChanged) // key, text, posY, button
     Q_PROPERTY(bool backImageStory MEMBER backImageStory NOTIFY panelsChanged)
+    Q_PROPERTY(bool itemPanel MEMBER itemPanel NOTIFY panelsChanged) // her balances, above the backdrop
     Q_PROPERTY(bool goToChatPanel MEMBER goToChatPanel NOTIFY panelsChanged)
     Q_PROPERTY(bool goToStoryPanel MEMBER goToStoryPanel NOTIFY panelsChanged)
     Q_PROPERTY(QQuickItem *goToChatRing MEMBER goToChatRing)
@@ -20,6 +22,13 @@ class TutorialScreen : public Drov::ScreenBase, public Instanced<TutorialScreen>
 public:
     using TutorialStep = Drov::Enums::TutorialStep;
     using CustomDisplayOption = Drov::TutorialDisplayOption;
+
+    struct TextHolder {
+        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text",
+                                                          u"アプリを終了しても\nよろしいですか？"};
+        static inline const TextByKey GoToChatText{u"2-1-1GoToChatTutorial-text",
+                                                   u"VUROが来ているようです。\nVUROアイコンをタップしてみましょう。"};
+    };
 
     explicit TutorialScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
@@ -42,6 +51,7 @@ public:
     void ShowTutorialDialogTop(const TutorialMessageDialog &dialog); // stays when the next one of the others comes
     void DestroyTutorialDialog();
     void IsBackImageStory(bool on);
+    void IsItemPanel(bool on);
     void IsGoToStoryPanel(bool on);
     void ShowStoryButtonGuide();
 
@@ -67,13 +77,15 @@ private:
         bool top;
     };
     void StartTutorial(TutorialStep startStep);
+    static TutorialStep Possible(TutorialStep step);
     Task StepOne();
     Task StepTwo();
     Task StepThree();
+    Task LeaveForHome();
     Task showAfterTutorialDialog();
     Task showTodayWordDialog();
     void ShowStory(TutorialStep step, int episode);
-    void ShowHome(bool second);
+    Task ShowHome(std::shared_ptr<Drov::HomeDisplayOption> option);
     void AddBubble(const TutorialMessageDialog &dialog, bool top);
     void Clear(bool alsoTop);
     QVariantMap Hand() const;
@@ -87,6 +99,6 @@ private:
     std::optional<TutorialHandGuideData> hand;
     std::vector<Shown> shown;
     int lastKey = 0;
-    bool backImageStory = false, goToChatPanel = false, goToStoryPanel = false;
+    bool backImageStory = false, itemPanel = false, goToChatPanel = false, goToStoryPanel = false;
     QQuickItem *goToChatRing = nullptr, *goToStoryButton = nullptr;
 };

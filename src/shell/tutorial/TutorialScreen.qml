@@ -52,6 +52,16 @@ TutorialScreen {
     CanvasSafeArea {
         id: area
 
+        Card { // a copy of the home screen's balances, in the same place
+            objectName: "tut_itemPanel"
+            visible: overlay.itemPanel
+            x: 392
+            y: 62
+            width: 344
+            height: 148
+            radius: 40
+            Wallet { x: 16; y: 16; columns: 2; columnSpacing: 12 }
+        }
         // Over the tabs at the foot of the home screen.
         Way {
             id: chatWay
@@ -88,7 +98,7 @@ TutorialScreen {
             anchors.fill: parent
             MouseArea { // a tap anywhere closes it
                 anchors.fill: parent
-                enabled: place.modelData.button
+                visible: place.modelData.button
                 onClicked: overlay.TapBubble(place.modelData.key)
             }
             CanvasSafeArea {

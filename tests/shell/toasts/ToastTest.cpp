@@ -47,6 +47,17 @@ TEST_F(ToastTest, ShowsOneAtATimeByCategoryAndPriority)
     EXPECT_EQ(Next(), "none");
 }
 
+TEST_F(ToastTest, KeepsAwayWhileItIsHeld)
+{
+    auto *toasts = AppToastManager::Instance();
+    toasts->Show({ToastContext({Kind::Trophy, 1, "first"}), ToastContext({Kind::Trophy, 2, "second"})});
+    EXPECT_EQ(Next(), "first");
+    toasts->Hold(true);
+    EXPECT_EQ(Next(), "none");
+    toasts->Hold(false);
+    EXPECT_EQ(Next(), "second");
+}
+
 TEST_F(ToastTest, LeavesOutWhatNobodyKnows)
 {
     QString error;

@@ -1,0 +1,68 @@
+// What comes up by itself on the home screen, one after the other. Each can fail alone; the home stays hers.
+#include "home/HomeScreen.h"
+#include "home/daily/LoginBonusDialog.h"
+#include "home/daily/TodayWordHome.h"
+#include "net/PlayerDataManager.h"
+#include "shell/tutorial/TutorialScreen.h"
+#include "shell/tutorial/UnlockNotices.h"
+
+namespace Drov {
+using Enums::TutorialStep;
+
+// She is through her first day with him and has not been told of this yet.
+static bool IsToTell(TutorialStep step)
+{
+    return PlayerDataManager::Instance()->IsCompletedMandatoryTutorial(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId) &&
+           !std::ranges::count(PlayerDataManager::DefinitionTutorial, step);
+}
+
+Task HomeScreen::ShowPopups()
+{
+    if (!isTutorial) {
+        if (IsToTell(TutorialStep::TodayWord)) co_await UnlockNotices::ShowTodayWord(this);
+        if (loginbonusResponseData) co_await LoginBonusDialog::ShowAll(this, loginbonusResponseData->bonus_history);
+        if (todayswordLoginResponseData) {
+            const auto &ids = todayswordLoginResponseData->mst_todays_word_detail_ids;
+            co_await TodayWordHome::ShowAll(this, {ids.begin(), ids.end()}, loginbonusResponseData.has_value());
+        }
+        if (IsToTell(TutorialStep::IllBoy)) co_await UnlockNotices::ShowIllBoy(this);
+    }
+    finishBonusDialog = true;
+    if (showNewsAfterLoginBonus) ShowNotice();
+}
+
+// The tutorial explains her balances
+
+void HomeScreen::ItemStatusTutorialStep1()
+{
+    auto *tutorial = TutorialScreen::Instance();
+    if (!tutorial) return;
+    tutorial->IsBackImageStory(true);
+    tutorial->IsItemPanel(true);
+    tutorial->ShowTutorialDialogTop(
+        {.posY = -320, .dialogText = TextHolder::ItemStatusTutorial1, .as_button = true, .OnCloseAction = [self = Ref(this)] {
+             if (self) self->ItemStatusTutorialStep2();
+         }});
+}
+
+void HomeScreen::ItemStatusTutorialStep2()
+{
+    auto *tutorial = TutorialScreen::Instance();
+    if (!tutorial) return;
+    tutorial->ShowTutorialDialogTop(
+        {.posY = -320, .dialogText = TextHolder::ItemStatusTutorial2, .as_button = true, .OnCloseAction = [self = Ref(this)] {
+             if (self) self->ItemStatusTutorialStep3();
+         }});
+}
+
+void HomeScreen::ItemStatusTutorialStep3()
+{
+    auto *tutorial = TutorialScreen::Instance();
+    if (!tutorial) return;
+    tutorial->IsBackImageStory(false);
+    tutorial->IsItemPanel(false);
+    tutorial->IsGoToStoryPanel(true);
+    tutorial->ShowTutorialDialog({.posY = 400, .dialogText = TextHolder::ItemStatusTutorial3});
+    tutorial->ShowStoryButtonGuide();
+}
+} // namespace Drov

@@ -1,0 +1,90 @@
+#include "home/missions/MissionScreen.h"
+
+#include "common/GlobalVariables.h"
+#include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ItemRules.h"
+#include "net/Endpoint.h"
+#include "net/TimeManager.h"
+#include "shell/assets/AtlasManager.h"
+#include "shell/screens/Doors.h"
+#include "shell/sound/SoundUtil.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+Task MissionScreen::OnConnect(DisplayOption option)
+{
+    auto *screens = ScreenManager::Instance();
+    screens->UnloadPreviousScreen();
+    screens->UnloadFooterByType(ScreenTypes::Footer);
+    co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
+    Api::Endpoint<Api::MissionListRequest> call;
+    co_await call.Connect();
+    if (call.Ok()) {
+        reply = std::move(call.Response.data);
+        badges[Daily] = reply->daily_mission_newbadge_count;
+        badges[Event] = reply->event_mission_newbadge_count;
+        emit badgesChanged();
+    }
+    co_await ScreenBase::OnConnect(option);
+}
+
+void MissionScreen::OnShow()
+{
+    ShowTab(Daily);
+    ScreenManager::Instance()->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
+}
+
+void MissionScreen::ShowTab(int category)
+{
+    const auto &master = MasterDataDeserializer::Instance();
+    const bool event = category == Event;
+    tab = category;
+    std::vector<MissionRules::Mission> missions;
+    if (reply) missions = event ? MissionRules::Event(master, reply->tbl_mission_event) : MissionRules::Daily(master, reply->tbl_mission);
+    const auto end = !event  ? std::optional(MissionRules::DailyEnd(TimeManager::Unixtime()))
+                     : reply ? MissionRules::EventEnd(master, reply->tbl_mission_event)
+                             : std::nullopt;
+    period = end ? end->toString(u"M月d日 H:mm"_s) : QString();
+
+    QList<RowModel::Row> now;
+    for (const auto &mission : missions) {
+        const auto transition = getTransitionType(mission.detail->mission_type);
+        now << RowModel::Row{u"%1 %2"_s.arg(category).arg(now.size()),
+                             {{u"icon"_s, u"2DStoreMerchandiseIcons/"_s + ItemRules::RewardIcon(master, mission.reward->id)},
+                              {u"title"_s, mission.detail->mission_title},
+                              {u"text"_s, mission.detail->mission_detail},
+                              {u"progress"_s, mission.Progress()},
+                              {u"count"_s, mission.ProgressText()},
+                              {u"achieved"_s, mission.isAchieved},
+                              {u"received"_s, mission.isReceived},
+                              {u"notice"_s, transition == MissionTransitionType::Notice},
+                              {u"transition"_s, int(transition)}}};
+    }
+    rows.Assign(now);
+    emit tabChanged();
+
+    if (badges[category]) // seen
+        Start([this, category]() -> Task {
+            co_await Seconds(1);
+            badges[category] = 0;
+            emit badgesChanged();
+        });
+}
+
+QStringList MissionScreen::Texts()
+{
+    using T = TextHolder;
+    return {T::Title, T::Daily, T::Event, T::Challenge, T::PresentBox, T::DailyPeriod, T::EventPeriod, T::Until};
+}
+
+void MissionScreen::Back() { Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this)); }
+
+void MissionScreen::OnAndroidBackButtonPressed()
+{
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
+    Back();
+}
+} // namespace Drov
+
+#include "moc_MissionScreen.cpp"
