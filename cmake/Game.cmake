@@ -28,6 +28,13 @@ foreach(file IN LISTS templates)
   endif()
 endforeach()
 
+# Parts of shaders that belong to materials, and pictures that belong to templates.
+file(GLOB_RECURSE template_files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.glsl src/*.png)
+foreach(file IN LISTS template_files)
+  string(REGEX REPLACE "^src/" "" alias ${file})
+  set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${alias})
+endforeach()
+
 # The generated type registration includes headers by file name alone.
 foreach(file IN LISTS sources)
   if(file MATCHES "\\.h$")
@@ -48,7 +55,8 @@ qt_add_qml_module(game
   RESOURCE_PREFIX /qml
   OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Velmina
   SOURCES ${sources}
-  QML_FILES ${templates})
+  QML_FILES ${templates}
+  RESOURCES ${template_files})
 find_package(Qt6 REQUIRED COMPONENTS ShaderTools)
 file(GLOB_RECURSE shaders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.frag)
 foreach(file IN LISTS shaders)

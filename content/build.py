@@ -143,6 +143,9 @@ def packaged(folder, sheets):
         "BuildInfo.txt": "versions/BuildInfo.txt",
     }.items():
         out.add(name, (HERE / source).read_bytes(), "Files")
+    for file in sorted((HERE / "rooms/models").rglob("*")):  # scenes of the game are templates, not downloads
+        if file.is_file():
+            out.add(f"Rooms/{file.relative_to(HERE / 'rooms/models').as_posix()}", file.read_bytes(), "Rooms")
     for file in sorted((HERE / "fonts").iterdir()):
         out.add(f"fonts/{file.name}", file.read_bytes(), "Fonts")
     out.finish(catalog=True)

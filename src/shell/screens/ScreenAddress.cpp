@@ -86,6 +86,9 @@ void ScreenAddress::Register(Templates &templates)
         {"CommonPickerDialog", "PickerDialogUI"},
         {"TrophyDialog", "TrophyGetDialog"},
         {"TutorialTipsDialog_common", "TutorialTipsDialog"},
+        {"kast_BG", "RoomScreenLoadManager"},
+        {"pellor_BG", "PellorRoomScreenLoadManager"},
+        {"motion_all_debug_asset", "TimelineTimeController"},
     };
     for (const auto &[name, file] : files)
         if (!templates.Has(QLatin1StringView(name)) && templates.Has(QLatin1StringView(file)))

@@ -39,9 +39,9 @@ TEST_F(Harness, TheBuiltContentHasWhatTheGameAsksFor)
         {"2DTutorialTipsImages", {"tutorial_tips_000.png"}},
         {"2DTrophyImages", {"Trophy_format-crunch.png"}},
         {"MVPhoneCalls", {"call_01_01_h.mvq.bytes", "call_02_01_h.mvq.bytes"}},
-        {"3DOruAssets", {"kast_BG.glb", "kast_motion_all.json"}},
-        {"3DIbeAssets", {"pellor_BG.glb", "pellor_motion_all.json"}},
-        {"3DPresentRoomAssets", {"places.json", "room_cactus.glb"}},
+        {"3DOruAssets", {"kast_BG_day.jpg", "kast_motion_all.json"}},
+        {"3DIbeAssets", {"pellor_BG_03.jpg", "pellor_motion_all.json"}},
+        {"3DPresentRoomAssets", {"places.json"}},
         {"3DRoomBackgroundImages", {"roombg_01.png", "roombg_05.png", "roombg_light_03.png"}},
     };
     for (auto group = files.begin(); group != files.end(); ++group)

@@ -1,0 +1,295 @@
+import QtQuick
+import QtQuick3D
+import Velmina
+
+Node {
+    id: root
+    readonly property string faces: "3DOruAssets/face_oru_"
+    // Materials
+    Toon { id: scarf_material; baseColor: "#c95549" }
+    ToonOutline { id: outline_material }
+    Toon { id: top_material; baseColor: "#c98f4d" }
+    Toon { id: toggle_material; baseColor: "#f3e2bf" }
+    Toon { id: top2_material; baseColor: "#a8703b" }
+    Toon { id: skin_material; baseColor: "#ffe3d0" }
+    ToonFace { id: face_material; picture: root.faces + face.face + ".png" }
+    Toon { id: hair_material; baseColor: "#5c3b2a" }
+    Toon { id: hair2_material; baseColor: "#73493b" }
+    Toon { id: pants_material; baseColor: "#474f6e" }
+    Toon { id: feet_material; baseColor: "#8a5a3d" }
+    Toon { id: sole_material; baseColor: "#f1e6d2" }
+    Toon { id: _material; baseColor: "#ffffff" }
+    // end of Materials
+
+    GroundShadow { scale: Qt.vector3d(0.52, 0.4, 1) }
+
+    Node {
+        id: figure
+        objectName: "figure"
+        Node {
+            id: hips
+            objectName: "hips"
+            y: 40
+            Node {
+                id: chest
+                objectName: "chest"
+                y: 4
+                Model {
+                    id: chestBox
+                    objectName: "chestBox"
+                    x: 5.2
+                    y: 15.5
+                    z: 10.6
+                    rotation: Qt.quaternion(0.996197, -0.0522085, -0.0696609, -0.00365077)
+                    scale.x: 1
+                    scale.z: 1
+                    source: "QX01_02_set/meshes/chestBox.mesh"
+                    materials: [
+                        scarf_material,
+                        outline_material
+                    ]
+                }
+                Model {
+                    id: chestMesh
+                    objectName: "chestMesh"
+                    source: "QX01_02_set/meshes/chestMesh.mesh"
+                    materials: [
+                        top_material,
+                        outline_material,
+                        toggle_material,
+                        top2_material,
+                        scarf_material,
+                        skin_material
+                    ]
+                }
+                Node {
+                    id: head
+                    objectName: "head"
+                    y: 29
+                    Model {
+                        id: face
+                        objectName: "face"
+                        property string face: "open" // which picture of it
+                        y: 14.5
+                        source: "QX01_02_set/meshes/face.mesh"
+                        materials: [
+                            face_material,
+                            outline_material
+                        ]
+                    }
+                    Model {
+                        id: headMesh
+                        objectName: "headMesh"
+                        y: 14.5
+                        source: "QX01_02_set/meshes/headMesh.mesh"
+                        materials: [
+                            hair_material,
+                            outline_material,
+                            skin_material,
+                            hair2_material
+                        ]
+                    }
+                }
+                Node {
+                    id: shoulderL
+                    objectName: "shoulderL"
+                    x: 10
+                    y: 19.6
+                    rotation: Qt.quaternion(0.996195, 0, 0, 0.0871558)
+                    scale.x: 1
+                    scale.y: 1
+                    Node {
+                        id: elbowL
+                        objectName: "elbowL"
+                        y: -11.5
+                        Model {
+                            id: elbowLMesh
+                            objectName: "elbowLMesh"
+                            source: "QX01_02_set/meshes/elbowLMesh.mesh"
+                            materials: [
+                                top2_material,
+                                outline_material,
+                                top_material
+                            ]
+                        }
+                        Node {
+                            id: handL
+                            objectName: "handL"
+                            y: -10.4
+                            Model {
+                                id: handLMesh
+                                objectName: "handLMesh"
+                                y: -2.2
+                                source: "QX01_02_set/meshes/handLMesh.mesh"
+                                materials: [
+                                    skin_material,
+                                    outline_material
+                                ]
+                            }
+                        }
+                    }
+                    Model {
+                        id: shoulderLMesh
+                        objectName: "shoulderLMesh"
+                        source: "QX01_02_set/meshes/shoulderLMesh.mesh"
+                        materials: [
+                            top_material,
+                            outline_material
+                        ]
+                    }
+                }
+                Node {
+                    id: shoulderR
+                    objectName: "shoulderR"
+                    x: -10
+                    y: 19.6
+                    rotation: Qt.quaternion(0.996195, 0, 0, -0.0871558)
+                    scale.x: 1
+                    scale.y: 1
+                    Node {
+                        id: elbowR
+                        objectName: "elbowR"
+                        y: -11.5
+                        Model {
+                            id: elbowRMesh
+                            objectName: "elbowRMesh"
+                            source: "QX01_02_set/meshes/elbowRMesh.mesh"
+                            materials: [
+                                top2_material,
+                                outline_material,
+                                top_material
+                            ]
+                        }
+                        Node {
+                            id: handR
+                            objectName: "handR"
+                            y: -10.4
+                            Model {
+                                id: handRMesh
+                                objectName: "handRMesh"
+                                y: -2.2
+                                source: "QX01_02_set/meshes/handRMesh.mesh"
+                                materials: [
+                                    skin_material,
+                                    outline_material
+                                ]
+                            }
+                        }
+                    }
+                    Model {
+                        id: shoulderRMesh
+                        objectName: "shoulderRMesh"
+                        source: "QX01_02_set/meshes/shoulderRMesh.mesh"
+                        materials: [
+                            top_material,
+                            outline_material
+                        ]
+                    }
+                }
+            }
+            Node {
+                id: hipL
+                objectName: "hipL"
+                x: 5.2
+                y: -1
+                Model {
+                    id: hipLMesh
+                    objectName: "hipLMesh"
+                    source: "QX01_02_set/meshes/hipLMesh.mesh"
+                    materials: [
+                        pants_material,
+                        outline_material
+                    ]
+                }
+                Node {
+                    id: kneeL
+                    objectName: "kneeL"
+                    y: -17
+                    Node {
+                        id: footL
+                        objectName: "footL"
+                        y: -16.4
+                        Model {
+                            id: footLMesh
+                            objectName: "footLMesh"
+                            y: -2.6
+                            z: 2.2
+                            source: "QX01_02_set/meshes/footLMesh.mesh"
+                            materials: [
+                                feet_material,
+                                outline_material,
+                                sole_material
+                            ]
+                        }
+                    }
+                    Model {
+                        id: kneeLMesh
+                        objectName: "kneeLMesh"
+                        source: "QX01_02_set/meshes/kneeLMesh.mesh"
+                        materials: [
+                            pants_material,
+                            outline_material
+                        ]
+                    }
+                }
+            }
+            Node {
+                id: hipR
+                objectName: "hipR"
+                x: -5.2
+                y: -1
+                Model {
+                    id: hipRMesh
+                    objectName: "hipRMesh"
+                    source: "QX01_02_set/meshes/hipRMesh.mesh"
+                    materials: [
+                        pants_material,
+                        outline_material
+                    ]
+                }
+                Node {
+                    id: kneeR
+                    objectName: "kneeR"
+                    y: -17
+                    Node {
+                        id: footR
+                        objectName: "footR"
+                        y: -16.4
+                        Model {
+                            id: footRMesh
+                            objectName: "footRMesh"
+                            y: -2.6
+                            z: 2.2
+                            source: "QX01_02_set/meshes/footRMesh.mesh"
+                            materials: [
+                                feet_material,
+                                outline_material,
+                                sole_material
+                            ]
+                        }
+                    }
+                    Model {
+                        id: kneeRMesh
+                        objectName: "kneeRMesh"
+                        source: "QX01_02_set/meshes/kneeRMesh.mesh"
+                        materials: [
+                            pants_material,
+                            outline_material
+                        ]
+                    }
+                }
+            }
+            Model {
+                id: hipsMesh
+                objectName: "hipsMesh"
+                source: "QX01_02_set/meshes/hipsMesh.mesh"
+                materials: [
+                    pants_material,
+                    outline_material,
+                    top_material,
+                    toggle_material
+                ]
+            }
+        }
+    }
+}
