@@ -9,7 +9,6 @@
 #include "shell/ads/SDKManager.h"
 #include "shell/pictures/PictureCropper.h"
 #include "shell/sound/ScreenBGMPlayer.h"
-#include "shell/sound/SoundManager.h" // names a Sound of its own
 #include "shell/tutorial/TutorialScreen.h"
 
 class ChatMoreTest : public ChatTest {
@@ -142,7 +141,6 @@ TEST_F(ChatMoreTest, APresentIsGivenWhenTheServerSaysSo)
 
 TEST_F(ChatMoreTest, AFilmBringsMessagesOnlyWhenSheSawItAll)
 {
-    SoundManager sounds;
     ScreenBGMPlayer music;
     Do(u"set boyfriends.0.chat_sendable_count=0"_s);
     auto *screen = Connected();

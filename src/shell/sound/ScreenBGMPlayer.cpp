@@ -28,6 +28,7 @@ ScreenBGMPlayer::ScreenBGMPlayer(QObject *parent)
 void ScreenBGMPlayer::OnStart()
 {
     auto *sounds = SoundManager::Instance();
+    if (!sounds) return;
     sounds->OnStartPlaying.Add(this, [this](auto sheet, auto cue, auto type) { OnStartPlaying(sheet, cue, type); });
     sounds->OnStopPlaying.Add(this, [this](auto sheet, auto cue, auto type) { OnStopPlaying(sheet, cue, type); });
 }
