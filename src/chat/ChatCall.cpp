@@ -20,6 +20,7 @@ QString ChatCall::Icon() { return Him::Selected().Icon(PlayerDataManager::Instan
 void ChatCall::ShowVideoCallCanvas(const ChatMsg &message)
 {
     call = message;
+    him = Him::Selected().Id;
     ringing = Start([this] { return Ring(); });
 }
 
@@ -82,7 +83,7 @@ void ChatCall::End()
 void ChatCall::ReceiveCallMessage(int seconds)
 {
     if (std::exchange(reported, true)) return;
-    Api::ApiManager::Instance()->Start([him = Him::Selected().Id, id = call.mid, seconds]() -> Task {
+    Api::ApiManager::Instance()->Start([him = him, id = call.mid, seconds]() -> Task {
         Api::Endpoint<Api::ChatCallReceiveRequest> report;
         report.Quiet = true;
         report.Request.mst_boyfriend_id = him;

@@ -53,6 +53,7 @@ private:
 
     PlayMoviePanel *playMoviePanel = nullptr;
     ChatMsg call;
+    int him = 0; // who calls; she may have chosen the other one by the end
     TaskHandle ringing;
     bool answered = false, seen = false, over = false, reported = false, silenced = false;
 };

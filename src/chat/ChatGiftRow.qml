@@ -20,7 +20,7 @@ ChatRow {
     Label {
         objectName: "nameGiftChat"
         x: 152
-        y: 20
+        y: 14
         width: parent.width - x - 24
         text: row.title
         fontSizeMode: Text.HorizontalFit
@@ -31,7 +31,7 @@ ChatRow {
         objectName: "buttonGift"
         visible: !row.opened
         x: 152
-        y: 66
+        y: 69
         width: 200
         height: 66
         size: 27

@@ -78,7 +78,7 @@ void ChatIllBoy::OnUpdate()
     isConnectingIllBoyEnd = true; // and stays so if the server does not agree
     screen->TellIllBoyEnd([this] {
         if (illBoyOnOffDialog) illBoyOnOffDialog->Destroy();
-        isConnectingIllBoyEnd = false;
+        isConnectingIllBoyEnd = ScreenCalls::Use()->IsIllBoyExpired(); // asked in every frame otherwise
     });
 }
 } // namespace Drov

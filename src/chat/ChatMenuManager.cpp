@@ -8,6 +8,7 @@
 #include "shell/pictures/Screenshots.h"
 
 #include <QQuickWindow>
+#include <QScopeGuard>
 
 namespace Drov {
 static constexpr double MenuCloses = .35; // seconds
@@ -40,10 +41,12 @@ Task ChatMenuManager::Capture(QPointer<QQuickItem> area)
         const double scale = area->window()->effectiveDevicePixelRatio();
         const QRectF place = area->mapRectToScene(area->boundingRect());
         canvas->Ripples()->setVisible(false); // no finger on it
+        const auto shown = qScopeGuard([ripples = QPointer(canvas->Ripples())] {
+            if (ripples) ripples->setVisible(true);
+        });
         co_await ::ScreenCapture::Take(
             {place.x() * scale, (area->window()->height() - place.bottom()) * scale, place.width() * scale, place.height() * scale},
             picture);
-        canvas->Ripples()->setVisible(true);
     }
     SetCapturing(false);
     picture = co_await PictureCropper::Crop(screen, std::move(picture), {.Hint = TextHolder::CropText});

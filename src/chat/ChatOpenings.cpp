@@ -78,12 +78,16 @@ void ChatOpenings::connectChatGiftApi(const QString &key)
 {
     const auto message = room->Find(key);
     if (!message || message->isRead) return;
-    Deal::Begin([key, id = message->mid, him = room->BoyfriendId(), host = Ref(screen), here = Ref(room)]() -> Task {
+    Deal::Begin([key, message = *message, him = room->BoyfriendId(), host = Ref(screen), here = Ref(room)]() -> Task {
         Api::Endpoint<Api::ChatGiftRequest> call;
         call.Request.mst_boyfriend_id = him;
-        call.Request.message_id = id;
+        call.Request.message_id = message.mid;
         co_await call.Connect();
-        if (!call.Ok()) co_return;
+        if (!call.Ok()) {
+            // One that was opened already would offer itself for ever.
+            if (!call.ResponseStatus.ReturnsToTitle && here && co_await here->AskIsRead(message) && here) here->Change(key, MarkOpened);
+            co_return;
+        }
         if (here) here->Change(key, MarkOpened);
         auto *dialog = host && !call.Response.data->items.empty() ? ChatDialog::Open<ChatGiftDialog>(host.Get()) : nullptr;
         if (!dialog) co_return;

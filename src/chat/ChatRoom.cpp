@@ -249,9 +249,14 @@ bool ChatRoom::SendText(const QString &text)
     return true;
 }
 
-void ChatRoom::SendStamp(const QString &name)
+void ChatRoom::SendStamp(const QString &name, std::function<void()> sent)
 {
-    if (store) store->SendStampMsg(name);
+    if (sending || !store) return;
+    SetSending(true);
+    store->SendStampMsg(name, [this, sent = std::move(sent)] {
+        SetSending(false);
+        if (sent) sent();
+    });
 }
 
 void ChatRoom::SendApp(const QString &content)
@@ -270,6 +275,13 @@ std::optional<ChatMsg> ChatRoom::Find(const QString &key) const
 void ChatRoom::Change(const QString &key, const std::function<void(ChatMsg &)> &change)
 {
     if (store) store->Change(key, change);
+}
+
+TaskOf<bool> ChatRoom::AskIsRead(ChatMsg message) const
+{
+    const auto rows = co_await AskHistory(boyfriendId, {true, message.mMsgTime + 1});
+    if (!rows) co_return false;
+    co_return std::ranges::any_of(*rows, [&](const auto &row) { return row.message_id == message.mid && row.is_read; });
 }
 
 void ChatRoom::SetSending(bool on)

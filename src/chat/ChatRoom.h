@@ -19,7 +19,7 @@ class ChatRoom : public Manager, public Instanced<ChatRoom> {
     Q_PROPERTY(Drov::ChatMessageListLoad *messages READ Messages CONSTANT)
     Q_PROPERTY(Drov::ChatStaminaModel *limit READ Limit CONSTANT)
     Q_PROPERTY(QString draft READ Draft NOTIFY draftChanged)
-    Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged)       // her text is on its way out of the field
+    Q_PROPERTY(bool sending READ Sending NOTIFY sendingChanged)       // what she sent last has not gone out yet
     Q_PROPERTY(bool waitsLong READ WaitsLong NOTIFY waitsLongChanged) // the connection lets it wait
     Q_PROPERTY(bool refreshing READ Refreshing NOTIFY refreshingChanged)
 public:
@@ -39,11 +39,13 @@ public:
 
     // The text leaves the field when it is handed over; until then it waits there. False: another one is on its way.
     bool SendText(const QString &text);
-    void SendStamp(const QString &name);
-    void SendApp(const QString &content); // one of his scripted moments, for those who build the game
+    void SendStamp(const QString &name, std::function<void()> sent = {}); // likewise; `sent` when it is handed over
+    void SendApp(const QString &content);                                 // one of his scripted moments, for those who build the game
     std::optional<ChatMsg> Find(const QString &key) const;
     // What she has seen or opened of a row, by its key.
     void Change(const QString &key, const std::function<void(ChatMsg &)> &change);
+    // Whether she has opened it before: the answer to that may have been lost.
+    TaskOf<bool> AskIsRead(ChatMsg message) const;
     Q_INVOKABLE void Type(const QString &text) { typed = text; }
     QString Draft() const { return typed; }
     bool Sending() const { return sending; }

@@ -73,7 +73,7 @@ public:
     Q_INVOKABLE void ShowDebug();
     // Opens the drawer with this group of stamps, 0 for the first one of his.
     void UpdateStampsList(int group);
-    void SendStamp(const QString &name);
+    void SendStamp(const QString &name, std::function<void()> sent);
     // His dark mood has run out: the server is told, then she is.
     void TellIllBoyEnd(std::function<void()> onFinished);
 

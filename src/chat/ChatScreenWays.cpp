@@ -82,9 +82,9 @@ void ChatScreenMain::ShowPresentMenu()
     });
 }
 
-void ChatScreenMain::SendStamp(const QString &name)
+void ChatScreenMain::SendStamp(const QString &name, std::function<void()> sent)
 {
-    WhenSheCanSend([this, name] { room->SendStamp(name); });
+    WhenSheCanSend([this, name, sent = std::move(sent)] { room->SendStamp(name, sent); });
 }
 
 void ChatScreenMain::ShowDebug() { ChatDialog::Open<ChatDebugMode>(this); }

@@ -18,6 +18,9 @@ using namespace Qt::StringLiterals;
 static QString PictureOf(const QString &stamp) { return u"2DStamps/"_s + stamp; }
 static QString IconOf(int item) { return u"2DStoreMerchandiseIcons/"_s + ItemRules::OwnIcon(item); }
 
+QString ListMenu::WaitingText() { return ChatScreenMain::WaitingText(); }
+ChatRoom *ListMenu::Room() { return ChatRoom::Instance(); }
+
 void ListMenu::InitStamps(const std::vector<int32_t> &owned, int group)
 {
     view = MenuViews::Stamp;
@@ -68,10 +71,11 @@ void ListMenu::showItemPreview(const QString &picture)
 void ListMenu::SendStamp()
 {
     auto *screen = ChatScreenMain::Instance();
-    if (preview.isEmpty() || !screen || dialogUiView == nullptr || !dialogUiView->Showing()) return;
+    if (preview.isEmpty() || !screen || screen->Room()->Sending() || dialogUiView == nullptr || !dialogUiView->Showing()) return;
     SoundUtil::PlaySe(SoundUtil::SeType::Send);
-    screen->SendStamp(preview);
-    Hide();
+    screen->SendStamp(preview, [self = Ref(this)] { // without a connection she still holds it
+        if (self) self->Hide();
+    });
 }
 
 void ListMenu::InitPresents(const Array<Api::DefinitionItem> &held)
@@ -102,7 +106,9 @@ void ListMenu::onClickItem(int id)
                  number = presents.Rows()[at].Data[u"number"_s].toInt()]() -> Task {
         Words question{.Text = words(TextHolder::ChatSendPresentConfirmDialogText), .Yes = TextHolder::GiveText, .Pictures = {picture}};
         question.Amount = {.Icon = picture.Icon, .Before = number, .After = number - 1};
-        if (!co_await Ask(screen.Get(), question)) co_return;
+        const auto option = QuestionOption(screen.Get(), question);
+        option->OkButtonSe = u"15_se_send"_s;
+        if (co_await Drov::Open(screen.Get(), option) != Answer::OKButton) co_return;
         Api::Endpoint<Api::BoyfriendPresentSendRequest> call;
         call.Request.mst_boyfriend_id = him;
         call.Request.mst_item_id = id;

@@ -2,6 +2,7 @@
 // The drawer at the foot of the room: her stamps, or what she could give him. It offers; the server is asked before it
 // opens, and once more for each present.
 #include "chat/ChatDialog.h"
+#include "chat/ChatRoom.h"
 #include "common/TextByKey.h"
 #include "engine/canvas/RowModel.h"
 #include "records/definitions/Item.h"
@@ -17,6 +18,8 @@ class ListMenu : public Drov::ChatDialog, public Instanced<ListMenu> {
     Q_PROPERTY(QString noItemsText READ NoItemsText CONSTANT)
     Q_PROPERTY(QString goToShopButtonText READ GoToShopText CONSTANT)
     Q_PROPERTY(QString sendText READ SendText CONSTANT)
+    Q_PROPERTY(QString waitingText READ WaitingText CONSTANT)
+    Q_PROPERTY(Drov::ChatRoom *room READ Room CONSTANT)
     Q_PROPERTY(RowModel *groups READ Groups CONSTANT)               // id, picture, owned, selected
     Q_PROPERTY(RowModel *presents READ Presents CONSTANT)           // id, picture, number
     Q_PROPERTY(QStringList pictures MEMBER pictures NOTIFY changed) // the stamps of the selected group
@@ -57,6 +60,8 @@ public:
     static QString NoItemsText() { return TextHolder::ChatNoPresentText; }
     static QString GoToShopText() { return TextHolder::GoToShopText; }
     static QString SendText() { return TextHolder::SendText; }
+    static QString WaitingText();
+    static ChatRoom *Room();
     RowModel *Groups() { return &groups; }
     RowModel *Presents() { return &presents; }
     void SetCover(qreal height);

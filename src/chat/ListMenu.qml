@@ -197,7 +197,26 @@ ListMenu {
                     onClicked: menu.SendStamp()
                     Art { objectName: "itemImage"; anchors.fill: parent; name: held.picture ? "2DStamps/" + held.picture : "" }
                 }
-                SoftButton { objectName: "sendButton"; x: 340; y: 112; width: 300; se: Se.None; text: menu.sendText; onClicked: menu.SendStamp() }
+                SoftButton {
+                    objectName: "sendButton"
+                    x: 340
+                    y: 112
+                    width: 300
+                    se: Se.None
+                    text: menu.sendText
+                    busy: menu.room?.sending ?? false
+                    onClicked: menu.SendStamp()
+                }
+                Label {
+                    visible: menu.room?.waitsLong ?? false
+                    x: 320
+                    y: 216
+                    width: 340
+                    text: Breaths.lay(menu.waitingText, 340 / 22)
+                    horizontalAlignment: Text.AlignHCenter
+                    font.pixelSize: 22
+                    color: Theme.inkSoft
+                }
                 SignButton { objectName: "closePreview"; x: 604; y: 16; width: 66; kind: "plain"; sign: "close"; onClicked: menu.ClosePreview() }
             }
         }

@@ -83,6 +83,7 @@ Task InitScreen::WaitForNotifications()
 Task InitScreen::LoadSystemSounds()
 {
     auto *sounds = SoundManager::Instance();
+    if (!sounds) co_return;
     if (!sounds->AudioHolderDict.isEmpty()) {
         sounds->UnloadAllCueSheets();
         co_await Seconds(0.1);

@@ -65,6 +65,29 @@ TEST_F(ChatMoreTest, AStampIsChosenAndSentOnce)
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
 }
 
+TEST_F(ChatMoreTest, AStampStaysInHerHandUntilTheLineIsBack)
+{
+    Do(u"quiet on"_s);
+    Connected();
+    Click(u"showStampMenuButton"_s);
+    ASSERT_TRUE(Comes(u"stamp_01_01_03"_s));
+    Tap("stamp_01_01_03");
+    Do(u"socket shut"_s);
+    ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
+    Tap("sendButton");
+    Step(.5);
+    EXPECT_TRUE(ChatRoom::Instance()->Sending());
+    AppEvents::Get().SetPaused(true); // it will not go by itself after that
+    AppEvents::Get().SetPaused(false);
+    Step(.1);
+    EXPECT_TRUE(Find(u"previewPanel"_s));
+    Click(u"sendButton"_s);
+    Click(u"sendButton"_s);
+    Do(u"socket open"_s);
+    ASSERT_TRUE(StepUntil([&] { return !ListMenu::Instance(); }));
+    EXPECT_EQ(Shown(), QStringList{u"stamp_01_01_03"_s});
+}
+
 TEST_F(ChatMoreTest, AGroupOfStampsIsBoughtOnceWhateverSheTapsMeanwhile)
 {
     Do(u"set love=40"_s);
@@ -271,6 +294,21 @@ TEST_F(ChatMoreTest, AGiftOfTenOpensWhileHeGoesOnWriting)
     EXPECT_TRUE(StepUntil([&] { return !Find(u"giftItem_9"_s); }));
 }
 
+TEST_F(ChatMoreTest, AGiftWhoseAnswerWasLostIsNotOfferedForEver)
+{
+    Do(u"quiet on"_s);
+    Connected();
+    Do(u"say 2 type=gift"_s);
+    ASSERT_TRUE(Comes(u"buttonGift"_s));
+    Api::Endpoint<Api::ChatGiftRequest> lost;
+    lost.Request.mst_boyfriend_id = 1;
+    lost.Request.message_id = Last().mid;
+    ASSERT_TRUE(Call(lost));
+    ASSERT_FALSE(Last().isRead);
+    Tap("buttonGift");
+    EXPECT_TRUE(StepUntil([&] { return Last().isRead; }));
+}
+
 TEST_F(ChatMoreTest, HisDarkMoodGoesOnAndOffAndItsEndIsNoticed)
 {
     const qint64 now = QDateTime::currentSecsSinceEpoch();
@@ -341,13 +379,15 @@ TEST_F(ChatMoreTest, HerFirstAnswerIsLedStepByStep)
     Step(.5);
     Click(u"chatInputButton"_s);
     Frame();
-    Type(u"はじめまして"_s);
+    const QString text(64, u'は');
+    Type(text + u"じめまして"_s);
     Click(u"boyName"_s); // anywhere else
-    Step(.6);
+    ASSERT_TRUE(Says(u"64文字まで"_s));
+    CloseMessage(); // below the one who leads her
     EXPECT_EQ(screen->Tutorial()->property("phase").toInt(), ChatTutorial::Send);
-    EXPECT_EQ(TextOf(u"chatField"_s), u"はじめまして"_s);
+    EXPECT_EQ(TextOf(u"chatField"_s), text);
     Tap("chatSendButton");
-    ASSERT_TRUE(StepUntil([&] { return Shown().contains(u"はじめまして"_s); }));
+    ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
     ASSERT_TRUE(Says(u"返事できましたね"_s));
     Step(.3);
     Click(FindText(u"返事できましたね"_s));

@@ -133,6 +133,7 @@ void WholeGame::StartServer(quint16 port)
     ASSERT_TRUE(server.Start({.Folder = folder.filePath(u"server"_s), .Content = folder.filePath(u"content"_s), .Port = port}));
     GlobalVariables::SetServerUrl(server.Url());
     Do(u"quiet on"_s);
+    Do(u"guide off"_s); // home at once
     callsTold = 0;
 }
 
@@ -216,7 +217,6 @@ WholeGame::Place WholeGame::Arrive(bool yes, double seconds)
 
 void WholeGame::ChooseHim()
 {
-    Do(u"set tutorial_steps=[100,101,102,200,201,202]"_s); // home at once, without the guide
     for (const char *button : {"selectButton", "rightButton", "okButton", "rightButton", "okButton", "rightButton"}) {
         ASSERT_TRUE(Until([&] { return phone->Find(QLatin1StringView(button)) != nullptr; }, 5)) << button << qPrintable(Sight());
         Wait(.6);
