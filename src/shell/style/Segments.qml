@@ -6,6 +6,7 @@ Rectangle {
     id: segments
 
     property var names: []
+    property var keys: [] // object names of the parts, where "segment_0" does not do
     property int current: 0
     property var badges: []
     signal chosen(int index)
@@ -34,7 +35,7 @@ Rectangle {
             required property string modelData
             readonly property bool on: index === segments.current
 
-            objectName: "segment_" + index
+            objectName: segments.keys[index] ?? "segment_" + index
             x: 6 + index * segments.part
             width: segments.part
             height: segments.height

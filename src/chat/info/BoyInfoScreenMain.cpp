@@ -1,0 +1,164 @@
+#include "chat/info/BoyInfoScreenMain.h"
+
+#include "common/GlobalVariables.h"
+#include "common/Him.h"
+#include "masterdata/MasterDataDeserializer.h"
+#include "net/Endpoint.h"
+#include "records/endpoints/Boyfriend.h"
+#include "records/endpoints/Mission.h"
+#include "shell/assets/AASManager.h"
+#include "shell/dialogs/Ask.h"
+#include "shell/screens/Deal.h"
+#include "shell/screens/Doors.h"
+#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/sound/SoundManager.h"
+#include "shell/sound/SoundUtil.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+namespace {
+struct Profile {
+    TextByKey Name, English, Cv, Birthday, Age, Height, Weight, BloodType, Profession;
+};
+const Profile Oru{
+    TextByKey(u"4-1-1HisNameOru-text", u"カスタ ソラン"),           TextByKey(u"4-1-1HisEnglishNameOru-text", u"Oru Kastel"),
+    TextByKey(u"4-1-1HisCvNameOru-text", u"CV.ないしょ"),           TextByKey(u"16-2-1SelectABoyfriendOruBirthday-text", u"12月24日"),
+    TextByKey(u"16-2-1SelectABoyfriendOruAge-text", u"29才"),       TextByKey(u"16-2-1SelectABoyfriendOruHeight-text", u"178cm"),
+    TextByKey(u"16-2-1SelectABoyfriendOruWeight-text", u"65kg"),    TextByKey(u"16-2-1SelectABoyfriendOruBloodType-text", u"A型"),
+    TextByKey(u"16-2-1SelectABoyfriendOruOccupation-text", u"医師")};
+const Profile Ibe{TextByKey(u"4-1-1HisNameIbe-text", u"ペロリン ゼフ"),
+                  TextByKey(u"4-1-1HisEnglishNameIbe-text", u"Ibe Pellorin"),
+                  TextByKey(u"4-1-1HisCvNameIbe-text", u"CV.非公開"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeBirthday-text", u"3月19日"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeAge-text", u"27才"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeHeight-text", u"181cm"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeWeight-text", u"70kg"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeBloodType-text", u"AB型"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeOccupation-text", u"エンジニア")};
+} // namespace
+
+QVariantMap BoyInfoScreenMain::BoyProfile()
+{
+    const Him &him = Him::Selected();
+    if (!him) return {{u"name"_s, u" "_s}, {u"now"_s, u" "_s}, {u"facts"_s, QStringList(6)}};
+    const Profile &his = him.Id == GlobalVariables::OruBfId ? Oru : Ibe;
+    return {{u"name"_s, QString(his.Name)},
+            {u"english"_s, QString(his.English)},
+            {u"cv"_s, QString(his.Cv)},
+            {u"now"_s, QString(TextHolder::NowText).replace(u"{0}"_s, his.Name)},
+            {u"facts"_s, QStringList{his.Birthday, his.Age, his.Profession, his.Height, his.Weight, his.BloodType}}};
+}
+
+QVariantMap BoyInfoScreenMain::Texts()
+{
+    return {{u"title"_s, QString(TextHolder::BoyInfoHeadetText)},
+            {u"description"_s, QString(TextHolder::BoyInfoInfoText)},
+            {u"movie"_s, QString(TextHolder::BoyInfoMovieButtonText)}};
+}
+
+Task BoyInfoScreenMain::OnConnect(DisplayOption option)
+{
+    if (option) openedFrom = option->CalledFromScreenType;
+    Api::Endpoint<Api::BoyfriendConditionRequest> condition;
+    condition.Send();
+    const QString voices = Him::Selected().TitleVoiceSheet();
+    if (auto *sounds = SoundManager::Instance(); sounds && !voices.isEmpty())
+        co_await sounds->PreloadCueSheetsForScreenCoroutine(
+            {{voices, Enums::SoundType::Voice, true, AudioHolder::ContentType::Local, GlobalVariables::PathToLocalVoices}}, this);
+    co_await condition.Connect();
+    if (condition.Ok()) co_await GetMstData(condition.Response.data->mst_boyfriend_schedule_id);
+    co_await ScreenBase::OnConnect(option);
+}
+
+Task BoyInfoScreenMain::GetMstData(int scheduleId)
+{
+    const auto *slot = MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(scheduleId);
+    if (!slot) co_return;
+    doing = slot->text;
+    const QString picture = slot->schedule_animation + u'_' + Him::Selected().Number;
+    if (auto *assets = AtlasManagement::AASManager::Instance(); assets && !slot->schedule_animation.isEmpty())
+        boyAnimation = (co_await assets->LoadAssetCoroutine<Sprite>(u"2DBoyfriendAnimation"_s, picture + u".png"_s, picture)).Url();
+    emit conditionChanged();
+}
+
+void BoyInfoScreenMain::OnShow()
+{
+    auto *screens = ScreenManager::Instance();
+    screens->UnloadPreviousScreen();
+    screens->UnloadFooterByType(ScreenTypes::Footer);
+    screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    ScreenBase::OnShow();
+    Start([]() -> Task { // a mission may be to look in here
+        Api::Endpoint<Api::MissionProgressInfoRequest> call;
+        call.Request.mission_type = u"boyfriend"_s;
+        call.Quiet = true;
+        co_await call.Connect();
+    });
+}
+
+void BoyInfoScreenMain::playIntroVoice()
+{
+    const Him &him = Him::Selected();
+    if (!him) return;
+    stopVoice();
+    playingVoice = u"sys_%1_000%2"_s.arg(him.Number).arg(currentVoiceIndex);
+    SoundManager::Instance()->Play(him.TitleVoiceSheet(), playingVoice, false, 1);
+    currentVoiceIndex = currentVoiceIndex % voiceMaxNum + 1;
+}
+
+void BoyInfoScreenMain::stopVoice()
+{
+    if (!playingVoice.isEmpty()) SoundManager::Instance()->Stop(Him::Selected().TitleVoiceSheet(), std::exchange(playingVoice, {}));
+}
+
+void BoyInfoScreenMain::PlayIntroMovie()
+{
+    stopVoice();
+    const auto *films = HttpAssetDownloadManager::Instance();
+    const auto files = films ? films->CachedFileList : QList<HttpAssetDownloadManager::CachedFile>();
+    const QString prefix = u"intropv_"_s + Him::Selected().Number;
+    const auto file = std::ranges::find_if(files, [&](const auto &cached) { return cached.FileName.startsWith(prefix); });
+    if (file == files.end()) {
+        ShowMessage(this, {.Text = TextHolder::NoMovieText, .Figure = u"box"_s});
+        return;
+    }
+    cf = *file;
+    ScreenBGMPlayer::Instance()->Pause();
+    playMoviePanel->SetActive(true);
+    playMoviePanel->PlayMovie(cf->DownloadedDataBytes(), [this] { OnEndMovie(); }, true, 1);
+}
+
+void BoyInfoScreenMain::OnEndMovie()
+{
+    if (!cf) return;
+    std::exchange(cf, {})->Clear();
+    playMoviePanel->SetActive(false);
+    ScreenBGMPlayer::Instance()->Resume();
+}
+
+void BoyInfoScreenMain::OnAndroidBackButtonPressed()
+{
+    if (cf) return playMoviePanel->StopMovie();
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
+    PressBackButton();
+}
+
+void BoyInfoScreenMain::PressBackButton()
+{
+    if (Deal::Instance()->IsBusy()) return;
+    stopVoice();
+    Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
+}
+
+void BoyInfoScreenMain::ShowAgain()
+{
+    auto again = NewOption<BoyInfoDisplayOption>();
+    again->CalledFromScreenType = openedFrom;
+    Doors::Go(ScreenAddress::BoyInfoScreenAddress, again);
+}
+} // namespace Drov
+
+#include "moc_BoyInfoScreenMain.cpp"
