@@ -27,14 +27,14 @@ Task TitleScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *title = ExactOption<TitleDisplayOption>(option)) firstRun = title->FirstRun;
     using ContentType = AudioHolder::ContentType;
-    auto *sounds = SoundManager::Instance();
     co_await InitScreen::LoadSystemSounds();
     // They go on when the title has gone.
-    co_await sounds->PreloadCueSheetsForScreenCoroutine(
-        {{GlobalVariables::TitleBGMOnStorage, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
-         {Him::Of(1).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
-         {Him::Of(2).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
-        sounds->DummyMirelChapterScreenBase);
+    if (auto *sounds = SoundManager::Instance())
+        co_await sounds->PreloadCueSheetsForScreenCoroutine(
+            {{GlobalVariables::TitleBGMOnStorage, SoundType::BGM, true, ContentType::Local, GlobalVariables::PathToLocalBGM},
+             {Him::Of(1).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices},
+             {Him::Of(2).TitleVoiceSheet(), SoundType::Voice, true, ContentType::Local, GlobalVariables::PathToLocalVoices}},
+            sounds->DummyMirelChapterScreenBase);
     AutoPlayBGM = false; // the music waits for the terms
     co_await ScreenBase::OnConnect(option);
 }

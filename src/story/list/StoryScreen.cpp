@@ -2,6 +2,7 @@
 #include "story/list/StoryScreen.h"
 
 #include "shell/dialogs/Ask.h"
+#include "shell/review/StoreReviewHelper.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
 #include "shell/sound/SoundUtil.h"
@@ -39,6 +40,8 @@ void StoryScreen::OnShow()
     emit badgesChanged();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    if (currentTab == StoryType::Main && StoreReviewHelper::ConditionsMainStoryID.contains(finishReadingId.value_or(0)))
+        StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
 }
 
 // Each tab opens as if for the first time.

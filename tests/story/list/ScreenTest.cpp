@@ -1,3 +1,5 @@
+#include "shell/sound/SoundManager.h"
+
 #include "net/StoryMaster.h"
 #include "shell/GameTest.h"
 #include "shell/exchange/PointExchangeDialog.h"
@@ -10,6 +12,7 @@ using Enums::StoryType;
 
 class StoryTest : public GameTest {
 public:
+    SoundManager sounds; // the title, to which some of this leads, plays
     Transitions transitions;
     QStringList played; // title, "read" or "unread", "auto"
     StoryScreen::Player before = StoryScreen::Play;
