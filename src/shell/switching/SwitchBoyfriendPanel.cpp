@@ -38,6 +38,7 @@ void SwitchBoyfriendPanel::switchBoyfriend(int boyfriendId)
     if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == boyfriendId) return;
     Deal::Begin([self = Ref(this), boyfriendId]() -> Task {
         co_await PlayerDataManager::Instance()->ChangeActiveBoyfriend(boyfriendId);
+        if (self) emit self->changed();
         if (self) emit self->switched();
     });
 }

@@ -1,0 +1,172 @@
+import QtQuick
+import Velmina
+
+// The room is veiled, and he stands behind the sheet and asks.
+PetCameraDialog {
+    id: dialog
+
+    readonly property bool asksLove: dialogType.startsWith("LOVE")
+
+    dialogUiView: view
+
+    AnimatedView {
+        id: view
+        anchors.fill: parent
+        showTime: Theme.motionDialogIn
+        hideTime: Theme.motionDialogOut
+
+        InputShield { anchors.fill: parent }
+        CanvasSafeArea {
+            id: area
+            opacity: Math.min(1, view.visibility * 2)
+
+            // Above the dialog: where no answer leads away, this does.
+            SignButton { objectName: "doorBackButton"; x: 32; y: 78; width: 80; kind: "card"; sign: "back"; onClicked: dialog.PressBackButtonFromTimerDialog() }
+            Repeater { // a glow, so that he stands out at night too
+                model: 3
+                Rectangle {
+                    required property int index
+                    x: 375 - width / 2
+                    y: him.y + 250 - height / 2
+                    width: 560 + index * 130
+                    height: width
+                    radius: width / 2
+                    color: Theme.dark ? Theme.accent : "white"
+                    opacity: Theme.dark ? .13 : .2
+                }
+            }
+            Art { // he looks over the sheet, and leans aside while he waits
+                id: him
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: sheet.y - height + 84 + (1 - view.motion) * 140
+                width: Math.min(600, (sheet.y - 110) * .75)
+                height: width * 4 / 3
+                name: "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : dialog.dialogType === "OK" ? "" : "_wave")
+                transformOrigin: Item.Bottom
+                SequentialAnimation on rotation {
+                    loops: 4
+                    NumberAnimation { to: 2; duration: 1500; easing.type: Easing.InOutSine }
+                    NumberAnimation { to: -2; duration: 1500; easing.type: Easing.InOutSine }
+                }
+            }
+            Card {
+                id: sheet
+                objectName: "petCameraDialog"
+                x: 40
+                y: area.height - height - 48
+                width: 670
+                height: texts.y + texts.implicitHeight + 48
+                radius: Theme.radiusSheet
+                raised: true
+                scale: .9 + .1 * view.motion
+
+                Column {
+                    id: texts
+                    x: 40
+                    y: 40
+                    width: parent.width - 80
+
+                    Label {
+                        objectName: "titleText"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: dialog.titleText
+                        font.pixelSize: 25
+                        font.weight: Font.Black
+                        font.letterSpacing: 2
+                        color: Theme.accent
+                    }
+                    Label {
+                        objectName: "subTitleText"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: dialog.subTitleText
+                        font.pixelSize: 42
+                        font.weight: Font.Black
+                        bottomPadding: 14
+                    }
+                    Label {
+                        objectName: "mainText"
+                        width: parent.width
+                        text: dialog.mainText
+                        wrapMode: Text.Wrap
+                        horizontalAlignment: Text.AlignHCenter
+                        lineHeight: 1.14
+                        font.pixelSize: 26
+                        color: Theme.inkSoft
+                    }
+                    Item { width: 1; height: 22 }
+                    Rectangle {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: limit.implicitWidth + 52
+                        height: 52
+                        radius: 26
+                        color: Theme.tint
+                        Label {
+                            id: limit
+                            objectName: "limitText"
+                            anchors.centerIn: parent
+                            text: dialog.limitText
+                            font.pixelSize: 25
+                            font.weight: Font.Black
+                        }
+                    }
+                    Item { width: 1; height: 30 }
+                    Row {
+                        visible: dialog.dialogType === "SIMPLE"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        spacing: 20
+                        SoftButton { objectName: "cancelButton"; width: 270; text: "キャンセル"; kind: "quiet"; se: Se.Cancel; onClicked: dialog.OnBtnPressed(Enums.CancelButton) }
+                        SoftButton { objectName: "okButton"; width: 270; text: "見る"; se: Se.Ok; onClicked: dialog.OnBtnPressed(Enums.OKButton) }
+                    }
+                    SoftButton {
+                        objectName: "okBigButton"
+                        visible: dialog.dialogType === "OK"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: 420
+                        text: "OK"
+                        se: Se.Oksoft
+                        onClicked: dialog.OnBtnPressed(Enums.OKButton)
+                    }
+                    Column {
+                        visible: dialog.asksLove
+                        width: parent.width
+                        spacing: 22
+                        SoftButton {
+                            objectName: "adsButton"
+                            visible: dialog.dialogType === "LOVEPOINTS"
+                            width: parent.width
+                            text: "動画広告を見る"
+                            se: Se.Oksoft
+                            onClicked: dialog.OnBtnPressed(Enums.ADSButton)
+                        }
+                        Row {
+                            spacing: 20
+                            SoftButton {
+                                objectName: "freeLovePointsButton"
+                                width: 285
+                                kind: "quiet"
+                                icon: "UI/currency_free_love"
+                                text: "無償ラブ"
+                                size: 27
+                                enabled: dialog.freeLoveEnough
+                                se: Se.Oksoft
+                                onClicked: dialog.OnBtnPressed(Enums.FreeLovePointsButton)
+                            }
+                            SoftButton {
+                                objectName: "lovePointsButton"
+                                width: 285
+                                kind: "gold"
+                                icon: "UI/currency_paid_love"
+                                text: "有償ラブ"
+                                size: 27
+                                se: Se.Oksoft
+                                onClicked: dialog.OnBtnPressed(Enums.LovePointsButton)
+                            }
+                        }
+                    }
+                    Item { visible: dialog.debugTools; width: 1; height: 20 }
+                    SoftButton { objectName: "debugButton"; visible: dialog.debugTools; width: parent.width; height: 60; kind: "quiet"; text: "debug"; size: 22; onClicked: dialog.OnBtnPressed(Enums.PetCameraDebugButton) }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,8 @@
+import QtQuick
+import Velmina
+
+// Opens her store of food.
+PetCameraTool {
+    label: "ごはん"
+    Art { anchors.centerIn: parent; width: 76; height: 76; name: "2DStoreMerchandiseIcons/item_0" + (Theme.ibe ? 18 : 16) }
+}

@@ -1,0 +1,244 @@
+// The gate in front of his room, and the clock that closes it again.
+#include "common/GlobalVariables.h"
+#include "engine/storage/SaveStore.h"
+#include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/RoomRules.h"
+#include "net/Endpoint.h"
+#include "net/PlayerDataManager.h"
+#include "petcamera/screen/PetCameraScreenMain.h"
+#include "petcamera/screen/PetCameraTexts.h"
+#include "records/endpoints/PetCamera.h"
+#include "shell/ads/SDKManager.h"
+#include "shell/screens/Deal.h"
+#include "shell/screens/Doors.h"
+#include "shell/status/Purse.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using namespace PetCameraTexts;
+using Options = Quel::PetCameraDialog::PetCameraDialogDisplayOptions;
+
+PetCameraTimer PetCameraTimer::Load(const QString &key)
+{
+    PetCameraTimer timer;
+    return FromPack(SaveStore::Get().Load<QByteArray>(key), timer) ? timer : PetCameraTimer();
+}
+
+void PetCameraTimer::Save(const QString &key) const { SaveStore::Get().Save(key, ToPack(*this)); }
+
+static QString With(QString text, std::initializer_list<std::pair<const char *, int>> numbers)
+{
+    for (const auto &[name, number] : numbers) text.replace(QLatin1StringView(name), QString::number(number));
+    return text;
+}
+
+void PetCameraScreenMain::CheckPetCamera()
+{
+    gate.Stop();
+    CloseDialogs();
+    halted = false;
+    room->SetClosed(true);
+    gate = Start([this] { return CheckPetCameraAPI(); });
+}
+
+Task PetCameraScreenMain::CheckPetCameraAPI()
+{
+    auto *screens = ScreenManager::Instance();
+    while (true) {
+        co_await Until([] { return !Deal::Instance()->IsBusy(); }); // what she has just paid for counts
+        Api::Endpoint<Api::PetCameracheckRequest> check;
+        if (hasRoom) co_await check.Connect();
+        if (!check.Ok()) {
+            screens->DestroyAllLoadingScreen();
+            if (!hasRoom)
+                co_await Tell(this, {.Text = u"お部屋の映像を受け取れませんでした。\nしばらくしてからもう一度おためしください。"_s,
+                                     .Figure = u"pet"_s});
+            goToPreviousScreen();
+            co_return;
+        }
+        co_await room->CheckRoom(check.Response.data->room_object);
+        const double patience = FrameLoop::Get().RealTime() + 10;
+        co_await Until([this, patience] { return room->IsReady() || FrameLoop::Get().RealTime() > patience; });
+        screens->DestroyAllLoadingScreen();
+        if (!co_await PetCameraLock(*check.Response.data)) co_return;
+    }
+}
+
+TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData state)
+{
+    const auto *row = ChatRules::Limits(MasterDataDeserializer::Instance(), state.status);
+    if (!row) {
+        co_await Tell(this, {.Text = u"ペットカメラは、いまご利用いただけません。\nしばらくしてからもう一度おためしください。"_s,
+                             .Figure = u"pet"_s});
+        goToPreviousScreen();
+        co_return false;
+    }
+    const Mst_subscriptions limits = *row;
+    // She may have come to feed the pet; that goes with a closed room too.
+    co_await Until([this] { return !panels->IsFoodShown(); });
+
+    const auto option = std::make_shared<Options>();
+    option->CanBeCloseByBackKey = true;
+    if (!state.is_unlock) {
+        option->TitleText = PetCameraCoolDownLockTitleText;
+        option->SubTitleText = PetCameraCoolDownLockSubTitleText;
+        option->MainText = PetCameraCoolDownLockMainText;
+        option->LimitText = With(PetCameraCoolDownLockLimitText, {{"<time>", limits.viewing_second}});
+        option->DialogType = u"OK"_s;
+        if (co_await AskAtTheDoor(option) == Answer::PetCameraDebugButton)
+            room->SetClosed(false);
+        else
+            goToPreviousScreen();
+        co_return false;
+    }
+    if (!state.is_limit) {
+        room->SetClosed(false);
+        co_return false;
+    }
+
+    option->DialogType = u"SIMPLE"_s;
+    const int saved = PetCameraTimer::Load(GlobalVariables::PetCameraTimerSaveKey()).tLeftSeconds;
+    if (saved >= 1) {
+        option->TitleText = PetCameraCoolDownOpenTitleText;
+        option->SubTitleText = PetCameraCoolDownOpenSubTitleText;
+        option->MainText = PetCameraCoolDownOpenMainText;
+        option->LimitText = With(PetCameraCoolDownOpenLimitText, {{"<time>", saved}});
+    } else {
+        Api::Endpoint<Api::PetCameraFreecheckRequest> free;
+        co_await free.Connect();
+        if (!free.Ok() || !free.Response.data->free_viewing) {
+            goToPreviousScreen();
+            co_return false;
+        }
+        const auto offer = RoomRules::OfferOf(limits, *free.Response.data);
+        if (!offer.isFree) co_return co_await ShowLimitDialog(limits, offer.adsLeft);
+        option->TitleText = PetCameraCoolDownLimitTitleText;
+        option->SubTitleText = PetCameraCoolDownLimitSubTitleText;
+        option->MainText = With(PetCameraCoolDownLimitMainText, {{"<sec>", limits.viewing_second}, {"<count>", limits.viewing_count}});
+        option->LimitText =
+            With(PetCameraCoolDownLimitLimitText, {{"<left_count>", offer.freeLeft}, {"<all_count>", limits.viewing_count}});
+    }
+    const Answer answer = co_await AskAtTheDoor(option);
+    if (answer == Answer::OKButton) co_return saved >= 1 ? co_await ISetTimer() : co_await ITimer(FreeViewing);
+    if (answer == Answer::PetCameraDebugButton)
+        room->SetClosed(false);
+    else
+        goToPreviousScreen();
+    co_return false;
+}
+
+// No free view is left today: a film, or love.
+TaskOf<bool> PetCameraScreenMain::ShowLimitDialog(Mst_subscriptions limits, int adsLeft)
+{
+    const auto option = std::make_shared<Options>();
+    option->TitleText = PetCameraCoolDownADSLimitTitleText;
+    option->SubTitleText = PetCameraCoolDownADSLimitSubTitleText;
+    option->MainText = adsLeft > 0 ? PetCameraCoolDownADSLimitMainText : PetCameraCoolDownADSLimitOverMainText;
+    option->LimitText = With(PetCameraCoolDownADSLimitLimitText, {{"<left_count>", adsLeft}, {"<all_count>", limits.viewing_count_by_ads}});
+    option->DialogType = adsLeft > 0 ? u"LOVEPOINTS"_s : u"LOVEONLY"_s;
+    option->FreeLovePrice = limits.viewing_price_by_free_love;
+    switch (co_await AskAtTheDoor(option)) {
+    case Answer::FreeLovePointsButton:
+        co_return co_await BuyWithLove(limits, FreeLoveViewing);
+    case Answer::LovePointsButton:
+        co_return co_await BuyWithLove(limits, PaidLoveViewing);
+    case Answer::ADSButton: {
+        const auto outcome = co_await SDKManager::Instance()->LoadShowADS();
+        if (outcome == SDKManager::Outcome::Completed) co_return co_await ITimer(AdViewing);
+        if (outcome == SDKManager::Outcome::FailToLoad) co_await Tell(this, PetCameraADSLoadFailText);
+        co_return true;
+    }
+    case Answer::PetCameraDebugButton:
+        room->SetClosed(false);
+        co_return false;
+    default:
+        co_return false; // wiped away
+    }
+}
+
+TaskOf<Answer> PetCameraScreenMain::AskAtTheDoor(std::shared_ptr<Options> option)
+{
+    const auto answer = std::make_shared<std::optional<Answer>>();
+    option->CalledFromScreen(this);
+    option->OnCloseAction = [answer](Answer button) { *answer = button; };
+    const Ref<UIBase> dialog =
+        ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::PetCameraDialogName, option, CommonDialogParent);
+    co_await Until([answer, dialog] { return *answer || !dialog; });
+    co_return answer->value_or(Answer::CancelButton);
+}
+
+TaskOf<bool> PetCameraScreenMain::BuyWithLove(Mst_subscriptions limits, ViewingType type)
+{
+    const bool paid = type == PaidLoveViewing;
+    const int price = paid ? limits.viewing_price_by_love : limits.viewing_price_by_free_love;
+    const int seconds = paid ? limits.viewing_second_by_love : limits.viewing_second_by_free_love;
+    const auto money = paid ? Enums::InGameMoney::PaidLove : Enums::InGameMoney::FreeLove;
+    const int balance = Purse::Balance(money);
+    const QString text = paid ? PetCameraCoolDownPaidLoveContinueText : PetCameraCoolDownFreeLoveContinueText;
+    Words question{.Text = With(text, {{"<price>", price}, {"<sec>", seconds}})};
+    if (balance >= price)
+        question.Amount = Words::Balance{Purse::Art(money), paid ? u"有償ラブ"_s : u"無償ラブ"_s, balance, balance - price};
+    if (!co_await Ask(this, question)) co_return true;
+    if (paid && balance < price) {
+        co_await showNotEnoughPaidLoveDialog();
+        co_return !leaving;
+    }
+    co_return co_await ITimer(type, price);
+}
+
+Task PetCameraScreenMain::showNotEnoughPaidLoveDialog()
+{
+    if (!co_await Ask(this, PetCameraCoolDownNoPaidLoveText)) co_return;
+    auto store = NewOption<StoreDisplayOptions>(this);
+    store->Note = u"PurchaseFlow"_s;
+    Leave(ScreenAddress::StoreBoxScreenAddress, store);
+}
+
+// Whatever happens to this screen meanwhile: the seconds that were granted are hers.
+TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
+{
+    const QString key = GlobalVariables::PetCameraTimerSaveKey();
+    const auto refused = std::make_shared<bool>(false);
+    Deal::Begin([=]() -> Task {
+        Api::Endpoint<Api::PetCameraViewingStartRequest> call;
+        call.Request.type = type;
+        co_await call.Connect();
+        if (!call.Ok()) co_return;
+        const int seconds = call.Response.data->viewing_second;
+        *refused = seconds < 1;
+        if (*refused) co_return;
+        PetCameraTimer{0, seconds}.Save(key);
+        auto *player = PlayerDataManager::Instance();
+        if (type == PaidLoveViewing) player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
+        if (type == FreeLoveViewing) player->SetFreeLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::FreeLove) - price));
+    });
+    co_await Until([] { return !Deal::Instance()->IsBusy(); });
+    if (*refused && type == PaidLoveViewing) {
+        co_await showNotEnoughPaidLoveDialog();
+        co_return !leaving;
+    }
+    if (PetCameraTimer::Load(key).tLeftSeconds < 1) co_return true;
+    co_return co_await ISetTimer();
+}
+
+// Each second is written down, so that a kill costs none.
+TaskOf<bool> PetCameraScreenMain::ISetTimer()
+{
+    const QString key = GlobalVariables::PetCameraTimerSaveKey();
+    panels->CloseBottomPanel();
+    room->SetClosed(false);
+    for (int left; (left = PetCameraTimer::Load(key).tLeftSeconds) > 0;) {
+        debugSeconds = GlobalVariables::ShowDebugTools ? left : -1;
+        emit changed();
+        co_await RealSeconds(1);
+        if (!halted && !leaving) PetCameraTimer{0, PetCameraTimer::Load(key).tLeftSeconds - 1}.Save(key);
+    }
+    debugSeconds = -1;
+    emit changed();
+    room->SetClosed(true);
+    co_await Tell(this, PetCameraCoolDownTimeOverText);
+    co_return true;
+}
+} // namespace Drov
