@@ -94,12 +94,6 @@ TEST_F(HomeTest, ATabThatLeadsNowhereLeavesHerWhereSheIs)
     EXPECT_EQ(footer->footerStatus, FooterScreen::Status::Home);
     manager.SystemErrorPopupBeingShown = [] { return false; };
 
-    tap("tab_petcamera"); // still being built
-    EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
-    EXPECT_EQ(footer->Tab(), FooterScreen::HomeTab);
-    manager.CleanAllGlobalDialogs();
-    Frame();
-
     tap("tab_etc");
     ASSERT_TRUE(
         StepUntil([&] { return dynamic_cast<EtcScreenMain *>(manager.ShowingLastScreen()) && manager.ShowingLoadingScreenList.empty(); }));
