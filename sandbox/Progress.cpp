@@ -151,6 +151,27 @@ Array<Api::DefinitionTblMissionEvent> EventMissions(const Session &session)
     return missions;
 }
 
+// What she has read already does not count again: a mission to read comes only while there is enough that is new to her.
+static bool HasEnoughToRead(const Session &session, const Drov::Mst_mission_details &detail)
+{
+    const bool main = detail.mission_type == "mainstory"_L1;
+    const auto &all = session.Player.boyfriends;
+    const auto boyfriend =
+        std::find_if(all.begin(), all.end(), [&](auto &b) { return b.mst_boyfriend_id == session.Player.mst_boyfriend_id; });
+    if ((!main && detail.mission_type != "substory"_L1) || boyfriend == all.end()) return true;
+    const auto isNew = [&](auto &row, const Array<int32_t> &read) {
+        return row.mst_boyfriend_id == boyfriend->mst_boyfriend_id && !Has(read, row.id) && IsWithin(row.start_at, {}, session.Now);
+    };
+    const auto &stories = session.Tables->Stories();
+    const auto count = main ? std::count_if(stories.mst_main_stories.begin(), stories.mst_main_stories.end(),
+                                            [&](auto &row) { return isNew(row, boyfriend->read_main_stories); })
+                            : std::count_if(stories.mst_sub_stories.begin(), stories.mst_sub_stories.end(), [&](auto &row) {
+                                  static const QStringList others{u"gift"_s, u"cross"_s, u"yami"_s};
+                                  return !others.contains(row.event_category) && isNew(row, boyfriend->read_sub_stories);
+                              });
+    return count >= detail.mission_achieve_count;
+}
+
 void PrepareMissions(Session &session)
 {
     auto &player = session.Player;
@@ -174,6 +195,7 @@ void PrepareMissions(Session &session)
         if (mission.mission_category != "daily"_L1 || !IsOn(mission, session.Now)) continue;
         auto pool = session.Master.mst_mission_details.All(&Drov::Mst_mission_details::mission_choice_category_id,
                                                            mission.mission_choice_category_id);
+        std::erase_if(pool, [&](auto *detail) { return !HasEnoughToRead(session, *detail); });
         std::shuffle(pool.begin(), pool.end(), random);
         pool.resize(std::min<size_t>(pool.size(), size_t(mission.mission_num)));
         for (const auto *detail : pool) {

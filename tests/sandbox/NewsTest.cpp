@@ -49,6 +49,25 @@ TEST_F(News, ARewardBelongsToItsDay)
     EXPECT_EQ(step(2), 0) << "she has yet to do it today";
 }
 
+TEST_F(News, NoMissionAsksForStoriesThatSheHasAllRead)
+{
+    const auto asked = [&] { // in four weeks
+        int times = 0;
+        Do("clock 2026-12-21T12:00+09:00");
+        for (int day = 0; day < 28; ++day) {
+            for (const QJsonValue &mission : Call("/mission/list").Data()["tbl_mission"].toArray())
+                times += QList{18, 19, 25}.contains(mission["mst_mission_detail_id"].toInt());
+            Do("clock +1d");
+        }
+        return times;
+    };
+    EXPECT_GT(asked(), 0);
+    QStringList all;
+    for (int id = 1; id < 500; ++id) all << QString::number(id);
+    Do(QString("set mission_day=0 boyfriends.0.read_main_stories=[%1] boyfriends.0.read_sub_stories=[%1]").arg(all.join(',')));
+    EXPECT_EQ(asked(), 0);
+}
+
 TEST_F(News, AnEventEnds)
 {
     Do("clock 2027-12-31T23:00+09:00");

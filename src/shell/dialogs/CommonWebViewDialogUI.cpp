@@ -102,6 +102,7 @@ UIBase *WebViewDialogUtil::ShowNoticeDialog(const ScreenBase *screen, QQuickItem
         dialog->Start([]() -> Task {
             Api::MissionProgressInfo call;
             call.Request.mission_type = u"info"_s;
+            call.Quiet = true;
             co_await call.Connect();
         });
     return dialog;

@@ -99,11 +99,18 @@ Task ItemExchangeDialog::ConnectTodayswordUnlockToApi(Ref<ItemExchangeDialog> se
     Api::Endpoint<Api::TodayswordUnlockRequest> call;
     call.Request.mst_todays_word_id = item.MstStoreID;
     co_await call.Connect();
-    if (!call.Ok()) {
+    if (call.Ok()) {
+        PlayerDataManager::Instance()->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - item.CostPaidLove));
+    } else {
         Purse::Recount();
-        co_return;
+        // The answer alone may have been lost: then the words are hers.
+        Api::Endpoint<Api::StoreListRequest> list;
+        list.Quiet = true;
+        co_await list.Connect();
+        if (!list.Ok()) co_return;
+        const auto &owned = list.Response.data->unlock_todays_word;
+        if (std::ranges::none_of(owned, [&](auto &set) { return set.mst_todays_word_id == item.MstStoreID; })) co_return;
     }
-    PlayerDataManager::Instance()->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - item.CostPaidLove));
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     if (self) self->Hide();
     static const TextByKey done{u"11-2-5-TodayWordBuyComplete-text"};

@@ -45,6 +45,10 @@ Task AppToastManager::Play()
 {
     isPlayingAnim = true;
     co_await Seconds(startDelayTime);
+    if (held) { // since then; it waits with the others
+        isPlayingAnim = false;
+        co_return;
+    }
     now = contextQueues.front();
     contextQueues.pop_front();
     emit changed();

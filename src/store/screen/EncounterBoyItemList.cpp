@@ -137,14 +137,17 @@ Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendI
     Api::Endpoint<Api::UserUnlockBoyfriendRequest> call;
     call.Request.cap_name = Him::Of(boyfriendId).Cap;
     co_await call.Connect();
-    if (!call.Ok()) {
-        Purse::Recount();
+    auto *player = PlayerDataManager::Instance();
+    if (call.Ok()) {
+        player->SessionSetBoyFriendIdAndSave(boyfriendId);
+        player->SessionSetChatRoomIdAndSave(call.Response.data->room_id);
+    }
+    const bool known = co_await player->UMLoadAndCacheCoroutine();
+    // Where only the answer was lost, he is beside her all the same.
+    if (!call.Ok() && (!known || PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId != boyfriendId)) {
+        if (!known) Purse::Recount();
         co_return;
     }
-    auto *player = PlayerDataManager::Instance();
-    player->SessionSetBoyFriendIdAndSave(boyfriendId);
-    player->SessionSetChatRoomIdAndSave(call.Response.data->room_id);
-    co_await player->UMLoadAndCacheCoroutine();
     co_await SavePngFilesFromAssetBundle::ExportTextures({boyfriendId});
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     BuyAfterAction();

@@ -258,13 +258,20 @@ Task StoreScreenMain::ConnectYamimodeBuyToApi(int effectId, int price, int boyfr
     Api::Endpoint<Api::YamimodeBuyRequest> call;
     call.Request.mst_yami_mode_effect_id = effectId;
     co_await call.Connect();
-    if (!call.Ok()) {
-        Purse::Recount();
-        co_return;
-    }
     auto *player = PlayerDataManager::Instance();
-    player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
-    if (const auto &boyfriend = call.Response.data->boyfriend) player->SetIllBoyData(*boyfriend);
+    if (call.Ok()) {
+        player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
+        if (const auto &boyfriend = call.Response.data->boyfriend) player->SetIllBoyData(*boyfriend);
+    } else {
+        Purse::Recount();
+        // The answer alone may have been lost: then the effect is hers.
+        Api::Endpoint<Api::YamimodeSyncexpireRequest> state;
+        state.Quiet = true;
+        co_await state.Connect();
+        if (!state.Ok() || !state.Response.data->boyfriend) co_return;
+        player->SetIllBoyData(*state.Response.data->boyfriend);
+        if (player->IllBoyModels.value(boyfriendId).EffectId != effectId) co_return;
+    }
     std::optional<Enums::TutorialStep> prologue;
     const auto step = StoreRules::YamiPrologueStep(boyfriendId);
     if (step != Enums::TutorialStep::None &&

@@ -81,6 +81,12 @@ Task StoreScreenMain::OnConnect(DisplayOption option)
     if (own && own->ForceMenuSelection != MenuSelection::EncounterBoy) ShowPage(own->ForceMenuSelection);
     // An effect that ends while she comes in frees its shelf.
     PlayerDataManager::Instance()->IsInEffectIllBoy.Changed.Add(this, [this](bool) { ShowGoods(); });
+    // What arrived although its answer was lost is counted later.
+    PlayerDataManager::Instance()->OnItemAmountUpdate.Add(this, [this](int item) {
+        for (const auto menu : {MenuSelection::PresentForBf, MenuSelection::PetRelated})
+            shelves.UpdateExchagableItemsAfterPurchase(MasterDataDeserializer::Instance(), item, menu, -1);
+        ShowGoods();
+    });
     co_await ScreenBase::OnConnect(option);
 }
 

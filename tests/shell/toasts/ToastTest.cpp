@@ -56,6 +56,15 @@ TEST_F(ToastTest, KeepsAwayWhileItIsHeld)
     EXPECT_EQ(Next(), "none");
     toasts->Hold(false);
     EXPECT_EQ(Next(), "second");
+    EXPECT_EQ(Next(), "none");
+
+    toasts->Show({ToastContext({Kind::Trophy, 3, "third"})});
+    Frame(.05);
+    Frame(.05);
+    toasts->Hold(true); // it was about to come
+    EXPECT_EQ(Next(), "none");
+    toasts->Hold(false);
+    EXPECT_EQ(Next(), "third");
 }
 
 TEST_F(ToastTest, LeavesOutWhatNobodyKnows)

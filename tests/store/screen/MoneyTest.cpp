@@ -120,6 +120,16 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
             Settle();
             EXPECT_EQ(Asked(way.path), asked + 1);
             ExpectShown(7, 0);
+            if (way.path == "/todaysword/unlock"_L1) EXPECT_TRUE(IsShown(u"と交換しました"_s)) << "paid, and not told";
+            if (way.name == "present"_L1) {
+                const auto items = Called<Api::UserInfoRequest>().Response.data->items;
+                const auto candy = std::ranges::find(items, 3, &Api::DefinitionItem::mst_item_id);
+                const int candies = candy == items.end() ? -1 : candy->number;
+                const auto &rows = store->Goods()->Rows();
+                const auto row = std::ranges::find_if(rows, [](auto &each) { return each.Data[u"id"_s] == 1; });
+                EXPECT_TRUE(row != rows.end() && row->Data[u"have"_s] == candies) << "paid, and not counted";
+            }
+            if (way.path == "/yamimode/buy"_L1) EXPECT_EQ(player->IllBoyModels.value(1).EffectId, 1) << "paid, and not there";
         }
         {
             SCOPED_TRACE(std::string(way.name) + ": she has less than she sees");
@@ -199,5 +209,7 @@ TEST_P(OtherBoyfriend, IsPaidOnce)
     Settle();
     EXPECT_EQ(Asked("/user/unlockBoyfriend"), 1);
     ExpectShown(0, 0);
+    EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 2) << "paid, and not beside her";
+    EXPECT_TRUE(IsShown(u"彼が、あなたを待っています"_s));
 }
 INSTANTIATE_TEST_SUITE_P(Money, OtherBoyfriend, testing::Values("delay=.4 once", "drop once"));
