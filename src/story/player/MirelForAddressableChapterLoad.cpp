@@ -76,7 +76,7 @@ void MirelForAddressableChapterLoad::Load(const QString &name, const Run &wanted
 Task MirelForAddressableChapterLoad::LoadChaptersAsync(QString name)
 {
     QByteArray place;
-    if (SaveStore::Get().Load<QString>(PlaceLabelKey) == name) place = co_await AskForPlace();
+    if (IsPlaceIn(name)) place = co_await AskForPlace();
     auto *starter = MirelForAddressableAdvEngineStarter::Instace();
     if (!starter->ChapterListLoaded()) ShowIndicators();
     co_await starter->LoadEngineAsync();
@@ -163,6 +163,8 @@ void MirelForAddressableChapterLoad::SavePlace()
     SaveStore::Get().Save(PlaceKey, place);
 }
 
+bool MirelForAddressableChapterLoad::IsPlaceIn(const QString &name) { return SaveStore::Get().Load<QString>(PlaceLabelKey) == name; }
+
 void MirelForAddressableChapterLoad::ForgetPlace()
 {
     SaveStore::Get().Delete(PlaceLabelKey);
@@ -176,7 +178,9 @@ TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace()
     if (place.isEmpty() || run.isAutoStart) co_return place;
     const Words question{
         .Text = u"しおりがはさんであります。\n前回の続きから読みますか？"_s, .Yes = u"続きから"_s, .No = u"最初から"_s, .Figure = u"pet"_s};
-    co_return co_await Ask(nullptr, question) ? place : QByteArray();
+    const auto option = QuestionOption(nullptr, question);
+    option->AllowAndroidBackButton = false; // it would mean the second answer, and cost her the place
+    co_return co_await Open(nullptr, option) == Answer::CancelButton ? QByteArray() : place;
 }
 
 void MirelForAddressableChapterLoad::StopPlaying()

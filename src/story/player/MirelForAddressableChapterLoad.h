@@ -62,6 +62,7 @@ private:
     };
     void Load(const QString &name, const Run &run);
     void SavePlace();
+    static bool IsPlaceIn(const QString &name);
     static void ForgetPlace();
     void StopPlaying(); // she is led away
 

@@ -24,10 +24,10 @@ Task MirelForAddressableChapterLoad::ScenarioEnd()
         if (!opened) co_await Fail();
         co_return;
     }
-    ForgetPlace();
     const double curtain = FrameLoop::Get().RealTime() + (engine->IsPlayedToItsEnd() ? InStoryScreen::CurtainSeconds : 0);
     // A refused report leaves the episode unread, and her free to go on.
     if (!run.isReadStory && !run.isDebug) co_await storyRead();
+    if (IsPlaceIn(label)) ForgetPlace(); // that in another story stays
     co_await Until([curtain] { return FrameLoop::Get().RealTime() >= curtain; });
     co_await Route();
     ScreenManager::Instance()->IsActiveFooterByType(ScreenTypes::Footer, true);

@@ -130,6 +130,7 @@ TEST_F(StoryListTest, FiltersLeaveOutWhatSheDoesNotWant)
     EXPECT_EQ(ids(Sort::ASCENDING, false, {}), u"123"_s);
     EXPECT_EQ(ids(Sort::DESCENDING, false, {}), u"321"_s);
     EXPECT_EQ(ids(Sort::DESCENDING, true, {}), u"32"_s);
+    EXPECT_EQ(list.IndexOf(Enums::StoryType::Sub, 3), 0) << "where she has just read";
     EXPECT_EQ(ids(Sort::ASCENDING, false, QStringList{u"date"_s, u"season"_s}), u"12"_s);
     EXPECT_EQ(ids(Sort::ASCENDING, true, QStringList{u"date"_s}), QString());
     EXPECT_TRUE(list.IsBlank());

@@ -88,6 +88,12 @@ TEST_F(ReadingTest, SheFindsHerPlaceAgain)
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
     EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlaceLabel"_s)) << "the next time it begins anew";
+
+    SaveStore::Get().Save(u"StoryPlaceLabel"_s, u"main_story_1_1_2"_s);
+    ASSERT_TRUE(Open(true));
+    ASSERT_TRUE(ReadOn());
+    EXPECT_TRUE(Stands());
+    EXPECT_TRUE(SaveStore::Get().Has(u"StoryPlaceLabel"_s)) << "that was another story";
 }
 
 TEST_F(ReadingTest, ThePrologueLeadsIntoTheChat)
