@@ -45,7 +45,7 @@ template<class Data> static Data Motions(Session &session, Actor actor, const QS
         for (const auto &stretch : data.timeline)
             if (stretch.timeline_id == id.toInt()) loop += stretch.end - stretch.start;
     }
-    if (loop > 0) data.play_count = std::clamp((seconds * FramesPerSecond - once) / loop + 1, 1, 100);
+    if (loop > 0) data.play_count = std::clamp((seconds * FramesPerSecond - once) / loop + 1, 1, 2000);
     return data;
 }
 

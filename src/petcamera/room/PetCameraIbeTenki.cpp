@@ -30,6 +30,17 @@ Task PetCameraIbeTenki::Init()
     co_await NextFrame();
 }
 
+// The countdown of a phase stood still meanwhile, the day did not.
+void PetCameraIbeTenki::CatchUp()
+{
+    if (debug_bool) return;
+    StopTasks();
+    isCoroutineFinished = true;
+    _need_to_reduce_difference = false;
+    SetLamps(0, 0, 0);
+    Start([this]() -> Task { co_await Init(); });
+}
+
 void PetCameraIbeTenki::ReadTimes()
 {
     const auto *player = RoomPlayer::Instance();

@@ -29,6 +29,7 @@ public:
 
     Task Init(); // always ends: without times of this month it is day
     Task CheckWeather();
+    void CatchUp(); // after a while in the background
 
     // ---- for developers: the automatic day stands still from the first of them on
     Q_INVOKABLE void ShowTenkiPanel();

@@ -184,6 +184,7 @@ template<class Block> static void AddSegments(FrameList &list, const Block &bloc
 
 Task RoomPlayer::PlayTimeline(Api::BoyfriendScheduleResponseData data)
 {
+    ++schedules;
     frame_numbers.clear();
     pet_frame_numbers.clear();
     if (data.boyfriend) {
@@ -202,7 +203,9 @@ Task RoomPlayer::PlayTimeline(Api::BoyfriendScheduleResponseData data)
 
 Task RoomPlayer::RePlayTimelineAfterTime(int seconds)
 {
+    const quint64 mine = schedules;
     co_await RealSeconds(std::max(LeastAway, seconds));
+    if (mine != schedules) co_return; // a newer schedule holds
     co_await GetBoyfriendScheduleFromAPI();
 }
 
@@ -215,6 +218,7 @@ void RoomPlayer::Pause()
 void RoomPlayer::Resume()
 {
     if (auto *engine = TimelineTimeController::Instance()) engine->SetPaused(false);
+    if (auto *tenki = PetCameraIbeTenki::Instance()) tenki->CatchUp();
     Start([this]() -> Task { co_await GetBoyfriendScheduleFromAPI(); });
 }
 

@@ -109,6 +109,7 @@ private:
     bool closed = true;
     quint64 showing = 0; // counts the rooms shown, so that a scene that comes late finds nobody
     std::vector<Ref<GameItem>> loadedSceneInstanceList;
+    quint64 schedules = 0; // counts those that came
     double lastFetch = -60;
 };
 } // namespace Drov

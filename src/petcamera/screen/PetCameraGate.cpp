@@ -76,8 +76,12 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
         co_return false;
     }
     const Mst_subscriptions limits = *row;
-    // She may have come to feed the pet; that goes with a closed room too.
-    co_await Until([this] { return !panels->IsFoodShown(); });
+    if (state.is_unlock && !state.is_limit) {
+        room->SetClosed(false);
+        co_return false;
+    }
+    // She may have come to feed the pet, and sees how it liked that; both go with a closed room too.
+    co_await Until([this] { return !panels->IsFoodShown() && !halted; });
 
     const auto option = std::make_shared<Options>();
     option->CanBeCloseByBackKey = true;
@@ -91,10 +95,6 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
             room->SetClosed(false);
         else
             goToPreviousScreen();
-        co_return false;
-    }
-    if (!state.is_limit) {
-        room->SetClosed(false);
         co_return false;
     }
 

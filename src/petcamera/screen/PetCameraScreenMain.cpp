@@ -155,6 +155,7 @@ void PetCameraScreenMain::OnPaused()
     if (SDKManager::IsShowing() || tutorialStep || suspended) return;
     suspended = true;
     gate.Stop();
+    room->SetClosed(true); // nobody counts her time until the gate has begun again
     room->Pause();
 }
 

@@ -72,6 +72,7 @@ PetCameraScreenMain {
                 LocalizedText { key: "7-1-1PetCameraAway-text" }
             }
         }
+        RoomTools { room: player; y: 260 }
         PetCameraPanels {
             id: panels
             width: 750

@@ -128,10 +128,9 @@ const Episode *StoryListView::Find(const QString &key) const
 
 int StoryListView::IndexOf(StoryType type, int id) const
 {
-    const auto found = std::ranges::find_if(
-        scrollItemList, [&](const auto &item) { // those of his dark mode stand among the side stories
-            return item.Type != ItemType::Chapter && item.Story.IsMain() == (type == StoryType::Main) && item.Story.Id == id;
-        });
+    const auto found = std::ranges::find_if(scrollItemList, [&](const auto &item) { // those of his dark mode stand among the side stories
+        return item.Type != ItemType::Chapter && item.Story.IsMain() == (type == StoryType::Main) && item.Story.Id == id;
+    });
     return found == scrollItemList.end() ? -1 : int(found - scrollItemList.begin());
 }
 } // namespace Drov

@@ -191,6 +191,13 @@ TEST_F(RoomTest, TheDayFollowsTheClockAlsoPastMidnight)
         EXPECT_NEAR(tenki->differenceInSec, c.left, 2) << c.clock;
         EXPECT_EQ(tenki->isNight, c.phase == PetCameraIbeTenki::Night);
     }
+    // Hours in the background.
+    TimeManager::ApplyServerTime(int(QDateTime::fromString(u"2026-12-26T12:00:00+09:00"_s, Qt::ISODate).toSecsSinceEpoch()));
+    room->Pause();
+    room->Resume();
+    EXPECT_EQ(tenki->time, PetCameraIbeTenki::Day);
+    Step(.1);
+    EXPECT_FALSE(tenki->isNight);
     // A month without times: it is day, and the room opens.
     room->season = {};
     room->season.early_morning = u"oops"_s;

@@ -81,7 +81,7 @@ TEST_F(PetCameraTest, AViewingGrantedWhileSheWasAwayIsHers)
     ASSERT_TRUE(Enter());
     ASSERT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
     const int love = Purse::Balance(Enums::InGameMoney::PaidLove), freeLove = Purse::Balance(Enums::InGameMoney::FreeLove);
-    Do(u"fault /pet/camera/viewing/start delay=1 once"_s);
+    Do(u"fault /pet/camera/viewing/start delay=0.3 once"_s);
     Click(u"okButton"_s);
     ASSERT_TRUE(StepUntil([] { return Deal::Instance()->IsBusy(); }));
     AppEvents::Get().SetPaused(true);
@@ -152,6 +152,19 @@ TEST_F(PetCameraTest, RefusedFoodIsNotEaten)
     EXPECT_FALSE(Find(u"moodText"_s));
     ASSERT_TRUE(Find(u"sendPetFood"_s)) << "she can try again";
     Tap("sendPetFood");
-    EXPECT_TRUE(StepUntil([this] { return Find(u"moodText"_s) != nullptr; }));
+    ASSERT_TRUE(StepUntil([this] { return Find(u"moodText"_s) != nullptr; }));
     EXPECT_EQ(Asked("/pet/food/use"), 2);
+    Step(2);
+    EXPECT_EQ(Doors(), 0) << "she sees first how it liked that";
+    Tap("okButton");
+    EXPECT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
+}
+
+TEST_F(PetCameraTest, DevelopersFindTheirToolsInTheRoom)
+{
+    GlobalVariables::ShowDebugTools = true;
+    const bool entered = Enter() && StepUntil([] { return RoomPlayer::Instance()->IsReady(); }, 30);
+    const bool there = entered && FindText(u"フレーム"_s);
+    GlobalVariables::ShowDebugTools = false;
+    EXPECT_TRUE(there) << qPrintable(Seen());
 }
