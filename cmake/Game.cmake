@@ -2,16 +2,12 @@
 set(sources)
 set(templates)
 set(include_dirs)
-foreach(folder IN LISTS GAME_FOLDERS)
+foreach(folder IN LISTS GAME_ALL_FOLDERS)
   file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/${folder}/*.cpp src/${folder}/*.h)
   list(APPEND sources ${found})
   file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/${folder}/*.qml)
   list(APPEND templates ${found})
 endforeach()
-if(GAME_SKIP)
-  list(FILTER sources EXCLUDE REGEX "${GAME_SKIP}")
-  list(FILTER templates EXCLUDE REGEX "${GAME_SKIP}")
-endif()
 
 # A template beside its class is created by name and has the class as its root; other files are parts that every
 # template can use by name after `import Velmina`.
@@ -71,10 +67,17 @@ target_compile_options(game PUBLIC -Wall -Wextra -Wno-unused-parameter -Wno-miss
 target_compile_options(game PUBLIC -U__DEPRECATED)
 target_link_libraries(game PUBLIC Qt6::Quick Qt6::QuickControls2 Qt6::Quick3D Qt6::WebSockets Qt6::Multimedia Qt6::Sql
   PkgConfig::SODIUM PkgConfig::OPUSFILE PkgConfig::AV CURL::libcurl Qt6Keychain::Qt6Keychain)
-# What nearly every file includes is read once. It takes two thirds off a first build.
+# What nearly every file includes is read once; the programs share it. Of the game's own headers only those are here that
+# most files need and that rarely change: a touched one builds everything anew.
 target_precompile_headers(game PRIVATE
   <algorithm> <functional> <memory> <optional> <vector>
-  <QDateTime> <QHash> <QImage> <QJsonObject> <QQmlEngine> <QQuickItem> <QString> <QStringList> <QVariantMap>)
+  <QAbstractListModel> <QDateTime> <QDir> <QHash> <QImage> <QJsonArray> <QJsonObject> <QQmlEngine> <QQuickItem> <QString>
+  <QStringList> <QVariantMap>
+  <engine/core/Event.h> <engine/core/FrameLoop.h> <engine/core/Objects.h> <masterdata/MasterData.h>)
+
+# These work on every byte and every sample: worth optimising in all builds.
+set_source_files_properties(src/records/Codec.cpp src/engine/sound/Mixer.cpp
+  PROPERTIES COMPILE_OPTIONS $<$<CONFIG:RelWithDebInfo>:-O2> SKIP_PRECOMPILE_HEADERS ON)
 
 # The code generated for the templates is small: a dozen files together compile as fast as one of them.
 get_target_property(generated game SOURCES)

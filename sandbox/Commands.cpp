@@ -15,6 +15,7 @@
 //   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
 //   socket drop | socket 1001                    ends the chat's connections; socket shut | socket open: lets nobody in meanwhile
 //   requests /home                               the last calls
+//   address http://127.0.0.1:1234                where the game reaches the server, if not directly
 #include "masterdata/rules/JapanTime.h"
 #include "sandbox/Progress.h"
 #include "sandbox/Push.h"
@@ -165,6 +166,7 @@ bool Server::Command(const QString &line, QString &answer)
              if (first != u"open"_s) Rooms->DropAll(first.toInt());
          }},
         {u"requests"_s, requests},
+        {u"address"_s, [&] { Url = first; }},
     };
     try {
         if (forServer.contains(command)) {

@@ -1,8 +1,8 @@
-#include "records/Calls.h"
 #include "records/Codec.h"
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Chat.h"
 #include "records/endpoints/Session.h"
+#include "support/Calls.h"
 
 #include <gtest/gtest.h>
 
@@ -127,8 +127,8 @@ TEST(DebugText, NoCallShowsASecret)
     for (const Call &call : AllCalls()) {
         for (const QByteArray &name : names) {
             QByteArray member = '"' + name + R"(":"SECRET")";
-            QString error, text = call.requestText('{' + member + '}', &error);
-            text += call.responseText(R"({"data":{)" + member + R"(,"user":{)" + member + "}}}", &error);
+            QString error, text = call.request.Text('{' + member + '}', &error);
+            text += call.response.Text(R"({"data":{)" + member + R"(,"user":{)" + member + "}}}", &error);
             EXPECT_FALSE(text.contains(u"SECRET")) << call.path.toByteArray().toStdString() << ' ' << name.toStdString();
         }
     }

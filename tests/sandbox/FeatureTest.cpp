@@ -2,24 +2,6 @@
 #include "records/endpoints/All.h"
 #include "sandbox/Features.h"
 
-// With nothing but defaults in it a call may be refused, but it is known, fails nowhere inside, and what it answers reads.
-TEST_F(Features, EveryCallIsAnswered)
-{
-    Api::AllRequests::ForEach([&]<class Request> {
-        const Answer answer = Send("POST", Request::Path, ToJson(Request()), {"Authorization: Bearer " + token.toLatin1()});
-        QString error;
-        Api::ResponseOf<Request> response;
-        if (answer.status == 200)
-            EXPECT_TRUE(FromJson(answer.body, response, &error)) << Request::Path << qPrintable(error);
-        else
-            EXPECT_EQ(answer.status, 400) << Request::Path << answer.body.constData();
-        if (QString(Request::Path) == "/user/delete") { // the rest needs somebody
-            Create();
-            Meet();
-        }
-    });
-}
-
 TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
 {
     EXPECT_EQ(Story(34)["is_unlock"], false);

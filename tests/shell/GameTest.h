@@ -4,7 +4,6 @@
 //     using MissionTest = GameTest;
 //     TEST_F(MissionTest, ...) { Meet(); auto *screen = Open<MissionScreen>(ScreenAddress::MissionScreenAddress); Tap("getButton"); }
 #include "net/Game.h"
-#include "records/endpoints/Account.h"
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
@@ -45,21 +44,7 @@ public:
         ASSERT_TRUE(StepUntil([this] { return assets.HasAllDbLoaded(); }));
     }
     // A new player who has chosen him.
-    void Meet(const QString &who = u"oru"_s)
-    {
-        ASSERT_TRUE(Play());
-        Api::Endpoint<Api::UserSetupRequest> setup;
-        setup.Request.first_name = u"山田"_s;
-        setup.Request.last_name = u"花"_s;
-        setup.Request.birthday = u"03-07"_s;
-        setup.Request.cap_name = who;
-        ASSERT_TRUE(Call(setup));
-        ASSERT_TRUE(setup.Ok());
-        std::optional<bool> known;
-        player->Start([&]() -> Task { known = co_await player->UMLoadAndCacheCoroutine(); });
-        ASSERT_TRUE(StepUntil([&] { return known.has_value(); }, 60));
-        ASSERT_TRUE(*known);
-    }
+    void Meet(const QString &who = u"oru"_s);
     // A command of the local server.
     void Do(const QString &command)
     {

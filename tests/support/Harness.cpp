@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QTest>
 #include <QThread>
+#include <QThreadPool>
 
 TestAnimationDriver *Harness::Driver;
 
@@ -19,6 +20,7 @@ Harness::Harness()
 
 void Harness::Frame(double seconds)
 {
+    QThreadPool::globalInstance()->waitForDone(5); // frames pass faster than on a phone: what runs aside keeps up
     QCoreApplication::processEvents();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // rows of lists; only a running event loop sends them by itself
     FrameLoop::Get().Tick(seconds);
@@ -30,7 +32,10 @@ void Harness::Frame(double seconds)
 
 void Harness::Step(double seconds)
 {
-    for (int n = int(seconds * 60 + .5); n > 0; --n) Frame();
+    for (int n = int(seconds * 60 + .5); n > 0; --n) {
+        Frame();
+        QThread::usleep(500); // for the server's answers
+    }
 }
 
 bool Harness::StepUntil(const std::function<bool()> &condition, double seconds)

@@ -24,6 +24,10 @@ public:
     Templates templates{&engine};
 
     static TestAnimationDriver *Driver;
+    // The canvas does all of its work but the painting, which nobody would see: that halves the time. A file whose tests
+    // look at pixels says so: static const bool painted = Harness::Paint();
+    static inline bool Painted = false;
+    static bool Paint() { return Painted = true; }
     int DrawEvery = 1; // frames; long plays that nobody looks at need only a few pictures
     void Frame(double seconds = 1 / 60.);
     void Step(double seconds);

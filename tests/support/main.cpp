@@ -8,7 +8,12 @@ int main(int argc, char **argv)
 {
     if (qEnvironmentVariableIsEmpty("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic");
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    if (qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
+    if (Harness::Painted) {
+        qputenv("QT_QUICK_BACKEND", "software");
+    } else if (qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND")) {
+        qputenv("QT_QUICK_BACKEND", "rhi");
+        qputenv("QSG_RHI_BACKEND", "null");
+    }
     QGuiApplication app(argc, argv);
     TestAnimationDriver driver;
     driver.install();

@@ -1,5 +1,5 @@
 // Shows what the game makes of a reply, and what it sends.
-#include "records/Calls.h"
+#include "support/Calls.h"
 
 #include <QFile>
 
@@ -38,11 +38,11 @@ int main(int argc, char **argv)
     if (!call) return Print({}, QStringLiteral("No such path: ") + QString::fromLocal8Bit(argv[2]));
     QString error;
     if (what == "request") {
-        QByteArray json = call->completeRequest(argc > 3 ? argv[3] : "{}", &error);
+        QByteArray json = call->request.Complete(argc > 3 ? argv[3] : "{}", &error);
         return Print(json.isEmpty() ? json : json + '\n', error);
     }
     QFile file;
     if (argc > 3) file.setFileName(QString::fromLocal8Bit(argv[3]));
     if (!(argc > 3 ? file.open(QFile::ReadOnly) : file.open(stdin, QFile::ReadOnly))) return Print({}, file.errorString());
-    return Print(call->responseText(file.readAll(), &error).toUtf8(), error);
+    return Print(call->response.Text(file.readAll(), &error).toUtf8(), error);
 }

@@ -9,6 +9,8 @@
 
 using namespace Qt::StringLiterals;
 
+static const bool painted = Harness::Paint();
+
 TEST(TextFilters, TakeWhatIsAllowedUpToTheLimit)
 {
     const struct {

@@ -299,8 +299,9 @@ TEST(ProtectedStoreTest, SealsForItsOwnerOnly)
     EXPECT_TRUE(next.Load(u"other"_s).isEmpty());
     QFile f(file);
     ASSERT_TRUE(f.open(QIODevice::ReadWrite));
+    const char last = f.readAll().back();
     f.seek(f.size() - 1);
-    f.putChar('!');
+    f.putChar(char(~last));
     f.close();
     EXPECT_TRUE(next.Load(u"code"_s).isEmpty());
     EXPECT_TRUE(next.Delete(u"code"_s));
