@@ -101,12 +101,15 @@ static const Drov::Mst_subscriptions &Limits(Session &session)
     throw Refusal{u"20003"_s, u"現在ご利用いただけません。"_s};
 }
 
-// `type`: 0 free, 1 for an ad, 2 for paid love, 3 for free love. Gives no time when it cannot be had.
+// `type`: 0 free, 1 for an ad, 2 for paid love, 3 for free love, others ask what an earlier request brought. Gives no time
+// when it cannot be had.
 static Api::PetCameraViewingStartResponseData StartViewing(Session &session, const Api::PetCameraViewingStartRequest &request)
 {
     const auto &limits = Limits(session);
     auto &viewing = Viewing(session);
     auto &player = session.Player;
+    if (!request.request_id.isEmpty() && request.request_id == player.viewing_request)
+        return {!Drov::ChatRules::IsUnlimited(limits), viewing.viewing_second};
     int seconds = 0;
     const auto grant = [&](bool may, int length) { seconds = may && IsCameraOpen(session) ? length : 0; };
     if (request.type == 0) grant(viewing.free_views_day_count < limits.viewing_count, limits.viewing_second);
@@ -120,6 +123,7 @@ static Api::PetCameraViewingStartResponseData StartViewing(Session &session, con
         if (request.type == 3) Pay(player.free_love, limits.viewing_price_by_free_love);
         viewing.type = request.type;
         viewing.viewing_second = seconds;
+        player.viewing_request = request.request_id;
     }
     return {!Drov::ChatRules::IsUnlimited(limits), seconds};
 }

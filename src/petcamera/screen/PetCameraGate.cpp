@@ -14,6 +14,8 @@
 #include "shell/screens/Doors.h"
 #include "shell/status/Purse.h"
 
+#include <QUuid>
+
 using namespace Qt::StringLiterals;
 
 namespace Drov {
@@ -99,6 +101,10 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
     }
 
     option->DialogType = u"SIMPLE"_s;
+    if (!co_await TakeUpViewing()) {
+        goToPreviousScreen();
+        co_return false;
+    }
     const int saved = PetCameraTimer::Load(GlobalVariables::PetCameraTimerSaveKey()).tLeftSeconds;
     if (saved >= 1) {
         option->TitleText = PetCameraCoolDownOpenTitleText;
@@ -196,6 +202,34 @@ Task PetCameraScreenMain::showNotEnoughPaidLoveDialog()
     Leave(ScreenAddress::StoreBoxScreenAddress, store);
 }
 
+// The request whose answer has not come yet.
+static QString AskedKey(const QString &timerKey) { return timerKey + u"Asked"_s; }
+
+static void SaveViewing(const QString &key, int seconds)
+{
+    SaveStore::Get().Together([&] {
+        if (seconds > 0) PetCameraTimer{0, seconds}.Save(key);
+        return SaveStore::Get().Delete(AskedKey(key));
+    });
+}
+
+// A viewing whose answer was lost is hers all the same. False: it can't be told now, and a new one would cost her that.
+TaskOf<bool> PetCameraScreenMain::TakeUpViewing()
+{
+    const QString key = GlobalVariables::PetCameraTimerSaveKey();
+    const auto asked = SaveStore::Get().Load<QString>(AskedKey(key));
+    if (asked.isEmpty()) co_return true;
+    Api::Endpoint<Api::PetCameraViewingStartRequest> call;
+    call.Request.type = LastViewing;
+    call.Request.request_id = asked;
+    co_await call.Connect();
+    if (!call.Ok()) co_return false;
+    const int seconds = call.Response.data->viewing_second;
+    SaveViewing(key, seconds);
+    if (seconds > 0) Purse::Recount();
+    co_return true;
+}
+
 // Whatever happens to this screen meanwhile: the seconds that were granted are hers.
 TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
 {
@@ -204,12 +238,14 @@ TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
     Deal::Begin([=]() -> Task {
         Api::Endpoint<Api::PetCameraViewingStartRequest> call;
         call.Request.type = type;
+        call.Request.request_id = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        SaveStore::Get().Save(AskedKey(key), call.Request.request_id);
         co_await call.Connect();
         if (!call.Ok()) co_return;
         const int seconds = call.Response.data->viewing_second;
         *refused = seconds < 1;
+        SaveViewing(key, seconds);
         if (*refused) co_return;
-        PetCameraTimer{0, seconds}.Save(key);
         auto *player = PlayerDataManager::Instance();
         if (type == PaidLoveViewing) player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
         if (type == FreeLoveViewing) player->SetFreeLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::FreeLove) - price));

@@ -33,7 +33,7 @@ class PetCameraScreenMain : public Drov::ScreenBase, public Instanced<PetCameraS
     Q_PROPERTY(int debugSeconds MEMBER debugSeconds NOTIFY changed)
 public:
     using CustomDisplayOption = PetCameraDisplayOption;
-    enum ViewingType { FreeViewing, AdViewing, PaidLoveViewing, FreeLoveViewing };
+    enum ViewingType { LastViewing = -1, FreeViewing, AdViewing, PaidLoveViewing, FreeLoveViewing };
 
     explicit PetCameraScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
@@ -76,6 +76,7 @@ private:
     TaskOf<bool> ShowLimitDialog(Mst_subscriptions limits, int adsLeft);
     TaskOf<Answer> AskAtTheDoor(std::shared_ptr<Quel::PetCameraDialog::PetCameraDialogDisplayOptions> option);
     TaskOf<bool> BuyWithLove(Mst_subscriptions limits, ViewingType type);
+    TaskOf<bool> TakeUpViewing();
     TaskOf<bool> ITimer(ViewingType type, int price = 0);
     TaskOf<bool> ISetTimer();
     Task showNotEnoughPaidLoveDialog();

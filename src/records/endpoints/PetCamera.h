@@ -51,7 +51,8 @@ struct PetCameraViewingStartRequest {
     using Data = PetCameraViewingStartResponseData;
     Maybe<DefinitionCommon> common;
     int32_t type = 0;
-    RECORD_FIELDS(common, type)
+    QString request_id; // a repeated one is answered as it was, and costs nothing
+    RECORD_FIELDS(common, type, request_id)
 };
 using PetCameraViewingStartResponse = ResponseOf<PetCameraViewingStartRequest>;
 

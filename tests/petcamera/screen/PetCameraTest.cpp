@@ -93,6 +93,20 @@ TEST_F(PetCameraTest, AViewingGrantedWhileSheWasAwayIsHers)
     EXPECT_EQ(Purse::Balance(Enums::InGameMoney::FreeLove), freeLove);
 }
 
+TEST_F(PetCameraTest, AViewingWhoseAnswerWasLostIsHersAndPaidOnce)
+{
+    Do(u"fault /pet/camera/viewing/start broken once"_s);
+    ASSERT_TRUE(Enter());
+    ASSERT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
+    Tap("okButton");
+    EXPECT_TRUE(Shows(u"残り60秒"_s)) << qPrintable(Seen());
+    EXPECT_EQ(Asked("/pet/camera/viewing/start"), 2);
+    Tap("okButton");
+    ASSERT_TRUE(StepUntil([] { return Left() == 59; }));
+    LetTimeRunOut();
+    EXPECT_TRUE(Shows(u"1/2回"_s)) << qPrintable(Seen());
+}
+
 TEST_F(PetCameraTest, AFilmOrLoveOpensTheRoomAndARefusalCostsNothing)
 {
     using End = AdService::End;
