@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 namespace Mirel {
 static constexpr double TipsAfter = 1.2, PicturesDeadline = 4; // seconds
 static const QString FIRST_NAME = u"firstName"_s, LAST_NAME = u"lastName"_s, BIRTHDAY = u"birthday"_s, NICK_NAME = u"nickName"_s;
-static const QString PlaceLabelKey = u"StoryPlaceLabel"_s, PlaceKey = u"StoryPlace"_s;
+static const QString PlaceKeyPrefix = u"StoryPlace:"_s; // the chapter's name follows
 
 MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(this)
 {
@@ -29,7 +29,7 @@ MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(thi
     AppEvents::Get().Paused.Add(this, [this] { SavePlace(); });
     AppEvents::Get().Quitting.Add(this, [this] { SavePlace(); });
     if (auto *transitions = Transitions::Instance()) transitions->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
-    if (auto *player = PlayerDataManager::Instance()) player->OnUserRejected.Add(this, ForgetPlace);
+    if (auto *player = PlayerDataManager::Instance()) player->OnUserRejected.Add(this, [] { SaveStore::Get().DeletePrefix(PlaceKeyPrefix); });
 }
 
 void MirelForAddressableChapterLoad::SetChapters(QStringList keys)
@@ -76,7 +76,7 @@ void MirelForAddressableChapterLoad::Load(const QString &name, const Run &wanted
 Task MirelForAddressableChapterLoad::LoadChaptersAsync(QString name)
 {
     QByteArray place;
-    if (IsPlaceIn(name)) place = co_await AskForPlace();
+    if (SaveStore::Get().Has(PlaceKeyPrefix + name)) place = co_await AskForPlace(name);
     auto *starter = MirelForAddressableAdvEngineStarter::Instace();
     if (!starter->ChapterListLoaded()) ShowIndicators();
     co_await starter->LoadEngineAsync();
@@ -158,23 +158,15 @@ TaskOf<bool> MirelForAddressableChapterLoad::OpenUi()
 void MirelForAddressableChapterLoad::SavePlace()
 {
     const QByteArray place = ScenarioEngine::Instance()->WriteSaveData();
-    if (place.isEmpty() || run.isDebug) return;
-    SaveStore::Get().Save(PlaceLabelKey, label);
-    SaveStore::Get().Save(PlaceKey, place);
+    if (!place.isEmpty() && !run.isDebug) SaveStore::Get().Save(PlaceKeyPrefix + label, place);
 }
 
-bool MirelForAddressableChapterLoad::IsPlaceIn(const QString &name) { return SaveStore::Get().Load<QString>(PlaceLabelKey) == name; }
-
-void MirelForAddressableChapterLoad::ForgetPlace()
-{
-    SaveStore::Get().Delete(PlaceLabelKey);
-    SaveStore::Get().Delete(PlaceKey);
-}
+void MirelForAddressableChapterLoad::ForgetPlace() const { SaveStore::Get().Delete(PlaceKeyPrefix + label); }
 
 // In the tutorial it goes on by itself.
-TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace()
+TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace(QString name)
 {
-    const QByteArray place = SaveStore::Get().Load<QByteArray>(PlaceKey);
+    const auto place = SaveStore::Get().Load<QByteArray>(PlaceKeyPrefix + name);
     if (place.isEmpty() || run.isAutoStart) co_return place;
     const Words question{
         .Text = u"しおりがはさんであります。\n前回の続きから読みますか？"_s, .Yes = u"続きから"_s, .No = u"最初から"_s, .Figure = u"pet"_s};

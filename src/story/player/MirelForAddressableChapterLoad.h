@@ -62,8 +62,7 @@ private:
     };
     void Load(const QString &name, const Run &run);
     void SavePlace();
-    static bool IsPlaceIn(const QString &name);
-    static void ForgetPlace();
+    void ForgetPlace() const;
     void StopPlaying(); // she is led away
 
     Run run;
@@ -75,7 +74,7 @@ private:
 #ifndef Q_MOC_RUN
     Task LoadChaptersAsync(QString name);
     TaskOf<bool> ReadChapter(QString name);
-    TaskOf<QByteArray> AskForPlace();
+    TaskOf<QByteArray> AskForPlace(QString name);
     TaskOf<bool> OpenUi();
     void CoPlayEngine(const QByteArray &place);
     Task ScenarioEnd();

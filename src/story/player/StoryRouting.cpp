@@ -27,7 +27,7 @@ Task MirelForAddressableChapterLoad::ScenarioEnd()
     const double curtain = FrameLoop::Get().RealTime() + (engine->IsPlayedToItsEnd() ? InStoryScreen::CurtainSeconds : 0);
     // A refused report leaves the episode unread, and her free to go on.
     if (!run.isReadStory && !run.isDebug) co_await storyRead();
-    if (IsPlaceIn(label)) ForgetPlace(); // that in another story stays
+    ForgetPlace();
     co_await Until([curtain] { return FrameLoop::Get().RealTime() >= curtain; });
     co_await Route();
     ScreenManager::Instance()->IsActiveFooterByType(ScreenTypes::Footer, true);

@@ -54,7 +54,7 @@ TEST_F(ReadingTest, ACallHomeEndsItAtAnyMoment)
         EXPECT_FALSE(InStoryScreen::Instance()) << frames;
         EXPECT_TRUE(ScreenType::Of(manager.ShowingLastScreen()) == ScreenTypes::Home) << frames;
         EXPECT_TRUE(manager.ShowingLoadingScreenList.empty()) << frames;
-        SaveStore::Get().Delete(u"StoryPlaceLabel"_s);
+        SaveStore::Get().DeletePrefix(u"StoryPlace:"_s);
     }
     EXPECT_EQ(Reports(), 0);
 }
@@ -87,13 +87,13 @@ TEST_F(ReadingTest, SheFindsHerPlaceAgain)
     EXPECT_EQ(Story().property("log").toList().size(), said);
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
-    EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlaceLabel"_s)) << "the next time it begins anew";
+    EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_1"_s)) << "the next time it begins anew";
 
-    SaveStore::Get().Save(u"StoryPlaceLabel"_s, u"main_story_1_1_2"_s);
+    SaveStore::Get().Save(u"StoryPlace:main_story_1_1_2"_s, QByteArray("there"));
     ASSERT_TRUE(Open(true));
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
-    EXPECT_TRUE(SaveStore::Get().Has(u"StoryPlaceLabel"_s)) << "that was another story";
+    EXPECT_TRUE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_2"_s)) << "that was another story";
 }
 
 TEST_F(ReadingTest, ThePrologueLeadsIntoTheChat)
