@@ -22,7 +22,11 @@ bool NeverBegins(QChar c)
     return EndsSentence(c) || Closes(c) || c.isSpace() || c.isMark() || u"、，,.・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ"_s.contains(c);
 }
 
-double WidthOf(QChar c) { return c.isLowSurrogate() || c.isMark() || c == u'\u200d' ? 0 : c.unicode() < 0x250 ? .52 : 1; }
+double WidthOf(QChar c)
+{
+    if (c.isLowSurrogate() || c.isMark() || c == u'\u200d') return 0;
+    return c.unicode() >= 0x250 ? 1 : c.isUpper() ? .7 : .52;
+}
 
 // Words that are mostly written in kana, and begin where nothing else shows it.
 bool BeginsWord(QStringView text)
