@@ -95,6 +95,13 @@ Robot::Robot(QQuickWindow &w) : QObject(&w), window(w)
 {
     auto *notifier = new QSocketNotifier(STDIN_FILENO, QSocketNotifier::Read, this);
     connect(notifier, &QSocketNotifier::activated, this, &Robot::Read);
+    connect(
+        &window, &QQuickWindow::frameSwapped, this,
+        [this] {
+            if (pictures++) longest = std::max(longest, sincePicture.elapsed());
+            sincePicture.start();
+        },
+        Qt::QueuedConnection);
 }
 
 void Robot::Read()
@@ -143,6 +150,8 @@ QJsonObject Robot::Do(const QJsonObject &command)
             return false;
         });
         return {{"ok", true}, {"texts", texts}};
+    } else if (what == "pictures"_L1) {
+        return {{"ok", true}, {"count", std::exchange(pictures, 0)}, {"longest", std::exchange(longest, 0)}};
     } else if (what == "pause"_L1 || what == "resume"_L1) {
         AppEvents::Get().SetPaused(what == "pause"_L1);
     } else if (what == "device"_L1) {

@@ -1,6 +1,7 @@
 #pragma once
 // Lets a program outside play the game: it asks what is on the screen and where, and sends touches and letters to the
 // window as a player's would arrive. One JSON object a line on the standard input, one answer a line on the output.
+#include <QElapsedTimer>
 #include <QEvent>
 #include <QJsonObject>
 #include <QObject>
@@ -16,7 +17,8 @@ public:
 
     explicit Robot(QQuickWindow &window);
     // {"do": "find", "what": "#name or a text"} -> {"ok", "x", "y", "blocked"}; press, move, release {"x", "y"}; type {"text"};
-    // key {"key": "back|enter"}; grab {"file"}; texts; device {"words"}; pause; resume; quit
+    // key {"key": "back|enter"}; grab {"file"}; texts; device {"words"}; pause; resume; quit;
+    // pictures -> {"count", "longest"}: drawn since the last such question, and the longest time between two, in ms
     QJsonObject Do(const QJsonObject &command);
 
 private:
@@ -26,4 +28,7 @@ private:
 
     QQuickWindow &window;
     QByteArray input;
+    QElapsedTimer sincePicture;
+    int pictures = 0;
+    qint64 longest = 0;
 };
