@@ -2,6 +2,7 @@
 #include "records/endpoints/Account.h"
 #include "common/GlobalVariables.h"
 #include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/ProfileRules.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
 #include "sandbox/chat/Rooms.h"
@@ -46,6 +47,13 @@ BoyfriendState &Meet(Session &session, const Drov::Mst_boyfriends &row)
 {
     if (auto *known = session.Player.Boyfriend(row.id)) return *known;
     BoyfriendState boyfriend{row.id, Secret(8), int32_t(session.Now)};
+    // The first one has told him who she is: she can't do it herself later.
+    for (const auto &other : session.Player.boyfriends)
+        for (const auto &known : other.ums) {
+            const auto *um = session.Master.mst_ums.Find(known.mst_um_id);
+            if (um && Drov::ProfileRules::IsNeverEditable(um->id))
+                SetAnswer(session, boyfriend, Drov::ProfileRules::QuestionOf(session.Master, um->question, row.id)->id, known.answer);
+        }
     const auto *limits = Drov::ChatRules::Limits(session.Master, session.Status());
     boyfriend.chat_sendable_count = limits ? limits->chats_limits : 0;
     boyfriend.recovery_last_datetime = int32_t(session.Now);

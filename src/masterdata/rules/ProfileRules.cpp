@@ -9,7 +9,6 @@ using namespace Qt::StringLiterals;
 namespace Drov::ProfileRules {
 
 namespace {
-constexpr int DaysOff = 11;
 constexpr int NeverListed = 14;
 } // namespace
 
@@ -78,7 +77,7 @@ bool IsAccepted(const Mst_ums &question, const QStringList &chosen)
 {
     if (chosen.isEmpty()) return false;
     const QStringList choices = Choices(question);
-    return Role(question.id) != DaysOff || choices.isEmpty() || chosen.size() == 1 || !chosen.contains(choices.back());
+    return !AsksForDaysOff(question) || choices.isEmpty() || chosen.size() == 1 || !chosen.contains(choices.back());
 }
 
 } // namespace Drov::ProfileRules

@@ -32,6 +32,7 @@ QStringList Choices(const Mst_ums &question);
 QString CheckboxAnswer(const QStringList &chosen);
 // An answer that is no such list is one choice as it stands.
 QStringList ReadCheckbox(const QString &answer);
+inline bool AsksForDaysOff(const Mst_ums &question) { return Role(question.id) == 11; }
 // Days off are weekdays or "irregular", which is the last choice, not both.
 bool IsAccepted(const Mst_ums &question, const QStringList &chosen);
 

@@ -76,6 +76,14 @@ Task LocationManager::ShowGPSFailureDialog()
     co_await Tell(nullptr, QString(again ? TextHolder::GPSOnInstructionText2OnAndroid : TextHolder::GPSOnInstructionText));
 }
 
+Task LocationManager::AskForConsentToOpenASetupScreenCoroutine()
+{
+    if (!co_await Ask(nullptr, QString(TextHolder::OpenSetupConsent))) co_return;
+    co_await Seconds(1);
+    Etc::ShowOSSettingDialog();
+    co_await Seconds(1); // until the settings have come up
+}
+
 TaskOf<LocationManager::Answer> LocationManager::SetAddress(Enums::PlaceKey placeKey)
 {
     const LocationOutput place = co_await Find();
@@ -104,7 +112,6 @@ TaskOf<LocationManager::Answer> LocationManager::GetAdressName()
 
 TaskOf<bool> LocationManager::LinkWeatherStatus(bool isOn)
 {
-    if (PlayerDataManager::DefinitionUser.city_code.isEmpty()) co_return false;
     Api::Endpoint<Api::ApilinkagWeatherRequest> call;
     call.Request.is_cooperation_on = isOn;
     co_await call.Connect();

@@ -17,12 +17,13 @@ public:
         bool GetPosOK = false;
     };
     struct TextHolder {
-        static inline const TextByKey GPSOnInstructionText{
-            u"Common-GPSInstruction-text",
-            u"本アプリは位置情報を取得することで、\nより深い体験を楽しむことができます。\nあとで設定するためには「その他」から\n"
-            "「アプリ設定」内の「位置情報を設定する」\nを選んでください。"};
-        static inline const TextByKey GPSOnInstructionText2OnAndroid{u"Common-GPSOnInstructionText2OnAndroid-text",
-                                                                     u"端末の設定で、このアプリの位置情報を\n許可してください。"};
+        static constexpr QStringView HowToSwitchOn =
+            u"本アプリは位置情報を取得することで、\nより深いルメナ体験を楽しむことができます。\n"
+            "あとで設定するためには「その他」から\n「アプリ設定」内の「位置情報を設定する」\nを選んでください。";
+        static inline const TextByKey GPSOnInstructionText{u"Common-GPSInstruction-text", HowToSwitchOn};
+        static inline const TextByKey GPSOnInstructionText2OnAndroid{u"Common-GPSOnInstructionText2OnAndroid-text", HowToSwitchOn};
+        static inline const TextByKey OpenSetupConsent{u"Common-AskForConsentToOpenSettingScreen-text",
+                                                       u"位置情報をオンにしてください。\n設定を開きますか？"};
     };
     struct Answer {
         bool Ok = false;
@@ -36,7 +37,7 @@ public:
     // Registers the place where she is; gives its code. A failure has been told already.
     TaskOf<Answer> SetAddress(Enums::PlaceKey placeKey);
     TaskOf<Answer> GetAdressName();
-    // His weather follows hers once an area is known. False: it is not, or the server refused.
+    // His weather follows hers. False: the server refused, as it does without an area, or could not be asked.
     TaskOf<bool> LinkWeatherStatus(bool isOn);
 
     // Reports the place once an hour at most, from the home screen on until she is back at the title.
@@ -44,6 +45,8 @@ public:
     void StopLocationUpdate() { locationUpdate.Stop(); }
 
     static bool IsEnabledByUser(); // in the device's settings
+    // Leads her to them, if she likes.
+    static Task AskForConsentToOpenASetupScreenCoroutine();
 
     // Typed into the debug menu instead of looking.
     static inline std::optional<LocationOutput> DebugPlace;

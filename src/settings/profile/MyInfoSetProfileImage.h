@@ -1,0 +1,67 @@
+#pragma once
+// She moves her picture under a window until it sits right. What the window shows is her picture from then on.
+#include "common/TextByKey.h"
+#include "shell/dialogs/UIBase.h"
+
+#include <QImage>
+
+namespace Drov {
+class MyInfoSetProfileImage : public Drov::UIBase, public Instanced<MyInfoSetProfileImage> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString source MEMBER source NOTIFY pictureChanged)
+    Q_PROPERTY(QRectF place MEMBER place NOTIFY placeChanged) // of the picture, from the window's upper left corner
+    Q_PROPERTY(double frame READ FrameSize CONSTANT)
+    Q_PROPERTY(bool saving MEMBER saving NOTIFY savingChanged)
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // title, description, apply, reset
+public:
+    static inline const QString Template = QStringLiteral("MyInfoSetProfileImage");
+    static constexpr double Frame = 357; // canvas units, both ways
+
+    struct CropOption : ScreenBase::DisplayOptionBase {
+        QImage Picture;
+    };
+    struct TextHolder {
+        static inline const TextByKey MyInfoPhotoHeaderText{u"3-1-1PhotoHeader-text", u"私の写真"};
+        static inline const TextByKey MyInfoPhotoDescriptionText{u"3-1-1PhotoDescription-text",
+                                                                 u"VUROでも表示されるプロフィール写真を\n変更できます。"};
+        static inline const TextByKey MyInfoPhotoSaveButtonText{u"3-1-1PhotoSaveButton-text", u"適用"};
+        static inline const TextByKey MyInfoPhotoResetButtonText{u"3-1-1PhotoResetButton-text", u"初期位置に戻す"};
+        static inline const TextByKey NotKeptText{u"3-1-2PictureNotKept-text",
+                                                  u"写真を保存できませんでした。\n端末の空き容量をご確認ください。"};
+    };
+
+    explicit MyInfoSetProfileImage(QQuickItem *parent = nullptr) : UIBase(parent), Instanced(this) {}
+    using UIBase::Show;
+    void Show(DisplayOption option) override;
+    void OnAndroidBackButtonPressed() override;
+
+    Q_INVOKABLE void Move(double dx, double dy);
+    Q_INVOKABLE void Zoom(double factor, double x, double y); // this point of the window stays where it is
+    Q_INVOKABLE void ResetImage();
+    Q_INVOKABLE void TakeCropOnly();
+    Q_INVOKABLE void BackToMyInfo();
+
+    // The part under the window, as sharp as this screen shows it.
+    QImage Cut() const;
+    static double FrameSize() { return Frame; }
+    static QVariantMap Texts();
+
+signals:
+    void pictureChanged();
+    void placeChanged();
+    void savingChanged();
+
+private:
+    Task TakeSnapshot();
+    static TaskOf<bool> UploadPhoto(QString address, QByteArray png);
+    static Task CheckTrophyAfterUploadFoto();
+    void Place(QRectF now); // as near as possible: the window is always full
+    void SetSaving(bool on);
+
+    QImage picture;
+    QString source;
+    QRectF place, start;
+    bool saving = false;
+};
+} // namespace Drov
