@@ -125,7 +125,7 @@ TEST(AnniversaryRules, DatesKeepToTheCalendar)
     const auto list = AnniversaryRules::List(master, memories, now);
     EXPECT_TRUE(list[0].isAcquired);
     ASSERT_EQ(list[4].rewards.size(), 1u); // the second line's item does not exist
-    EXPECT_EQ(list[4].rewards[0].number, 4);
+    EXPECT_EQ(list[4].rewards[0].detail->number, 4);
 }
 
 TEST(CollectionRules, SecretsAndTrophies)

@@ -16,15 +16,6 @@ QDateTime ReachedOn(const Mst_anniversaries &row, const QDateTime &base, const Q
     if (row.method == "month"_L1) return base.addMonths(row.method_value);
     return row.method == "year"_L1 ? base.addYears(row.method_value) : otherwise;
 }
-
-std::vector<Reward> Rewards(const MasterData &master, int rewardId)
-{
-    std::vector<Reward> rewards;
-    for (auto *detail : master.mst_reward_details.All(&Mst_reward_details::mst_reward_id, rewardId)) {
-        for (auto *item : master.mst_items.All(&Mst_items::id, detail->mst_item_id)) rewards.push_back({item->type, detail->number});
-    }
-    return rewards;
-}
 } // namespace
 
 std::vector<Anniversary> List(const MasterData &master, const Api::MemoriesListResponseDataMemories &memories, int64_t now)
@@ -41,7 +32,7 @@ std::vector<Anniversary> List(const MasterData &master, const Api::MemoriesListR
         const bool isMeeting = row.anniversary_type == "meet"_L1;
         if (!isCouple && !isMeeting && !row.anniversary_type.contains("bday"_L1)) continue;
         Anniversary item{&row};
-        item.rewards = Rewards(master, row.mst_reward_id);
+        item.rewards = ItemRules::Lines(master, row.mst_reward_id);
 
         auto state = std::find_if(states.begin(), states.end(), [&](auto &each) { return each.id == row.id; });
         if (state != states.end()) {

@@ -1,14 +1,10 @@
 #pragma once
 // The list of anniversaries: what it shows, when each one is, and what it gives.
 #include "masterdata/MasterData.h"
+#include "masterdata/rules/ItemRules.h"
 #include "records/endpoints/Memories.h"
 
 namespace Drov::AnniversaryRules {
-
-struct Reward {
-    QString type; // of the item; chooses the picture
-    int number;
-};
 
 struct Anniversary {
     const Mst_anniversaries *row;
@@ -16,7 +12,7 @@ struct Anniversary {
     QString date;          // "yyyy/MM/dd" in Japan; empty when the server reports no state
     float progress = 1;
     bool isAcquired = false;
-    std::vector<Reward> rewards;
+    std::vector<ItemRules::RewardLine> rewards;
 };
 
 // Friends see when they met and the birthdays, a couple sees all. In table order.

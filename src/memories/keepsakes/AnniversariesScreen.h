@@ -1,0 +1,43 @@
+#pragma once
+// Their days: when each one is, how far the way to it, and what it gives once it is reached.
+#include "engine/canvas/RowModel.h"
+#include "masterdata/MasterData.h"
+#include "memories/MemoryPanel.h"
+
+#include "common/TextByKey.h"
+
+namespace Drov {
+class AnniversariesScreen : public Drov::MemoryPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(
+        RowModel *rows READ Rows CONSTANT) // id, title, date (may be empty), status, reached, progress, claimed, rewards [[icon, amount]]
+    Q_PROPERTY(QStringList texts READ Texts CONSTANT) // title, get
+    Q_PROPERTY(QString note READ Note NOTIFY noteChanged)
+public:
+    struct TextHolder {
+        static inline const TextByKey TwoMemoryAnniversaryHeaderText{u"10-2-1Title-text", u"2人の記念日"};
+        static inline const TextByKey TwoMemoryAnniversaryDescriptionText{
+            u"10-2-1Description-text", u"記念日にアイテムが入手できます。当日にVUROで彼氏に話しかけてみましょう。"};
+        static inline const TextByKey ReceivedText{u"10-2-1Received-text", u"ごほうびは、プレゼントBOXに届いています。"};
+        static inline const TextByKey GetText{u"10-1-1Get-text", u"受け取る"};
+    };
+    using MemoryPanel::MemoryPanel;
+
+    TaskOf<bool> Load(int) override;
+    Q_INVOKABLE void GetAnniversaryReward(int id);
+
+    RowModel *Rows() { return &rows; }
+    static QStringList Texts() { return {TextHolder::TwoMemoryAnniversaryHeaderText, TextHolder::GetText}; }
+    QString Note() const { return received ? TextHolder::ReceivedText : TextHolder::TwoMemoryAnniversaryDescriptionText; }
+    static QString getRewardSprite(const Mst_items &item);
+
+signals:
+    void noteChanged();
+
+private:
+    void Build();
+    RowModel rows;
+    bool received = false;
+};
+} // namespace Drov

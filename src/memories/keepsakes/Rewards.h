@@ -1,0 +1,53 @@
+#pragma once
+// How the reward of a keepsake is claimed: covered from the tap until she sees the outcome, shown as taken only when the
+// server said so, and after a failure as the server has it. It then waits in her present box.
+#include "memories/TwoMemoryScreenMain.h"
+#include "net/Endpoint.h"
+#include "shell/screens/Deal.h"
+#include "shell/sound/SoundUtil.h"
+#ifndef Q_MOC_RUN
+
+namespace Drov {
+// `taken` marks it, `then` leads on a moment later. Both run only while the screen lives.
+template<class Request>
+void GetReward(TwoMemoryScreenMain *at, Request request, std::function<void()> taken, std::function<void()> then = {})
+{
+    Deal::Begin([=, screen = Ref(at)]() -> Task {
+        if (screen) screen->Cover(true);
+        Api::Endpoint<Request> call;
+        call.Request = request;
+        co_await call.Connect();
+        if (!screen) co_return;
+        if (call.Ok()) {
+            SoundUtil::PlaySe(SoundUtil::SeType::Trophy);
+            taken();
+            if (then) co_await RealSeconds(.5);
+        } else {
+            // Perhaps only the answer was lost. This task may outlive the screen, that one must not.
+            const TaskHandle news = screen->Start([at = screen.Get()] { return at->ConnectToServerMemories(); });
+            co_await Until([=] { return !news.Running(); });
+        }
+        if (!screen) co_return;
+        screen->Cover(false);
+        if (call.Ok() && then) then();
+    });
+}
+
+// Of rings, chains and love; everything else has none in the interface.
+inline QString MoneyIcon(const QString &itemType)
+{
+    static const QHash<QString, QString> names{{QStringLiteral("ring"), QStringLiteral("ring")},
+                                               {QStringLiteral("chain"), QStringLiteral("chain")},
+                                               {QStringLiteral("free_love"), QStringLiteral("free_love")},
+                                               {QStringLiteral("love"), QStringLiteral("paid_love")}};
+    return names.contains(itemType) ? QStringLiteral("UI/currency_") + names[itemType] : QString();
+}
+
+// Notes in the last reply that the reward with this id was claimed.
+template<class State> void MarkAcquired(Array<State> &states, int32_t State::*field, int id)
+{
+    for (State &state : states)
+        if (state.*field == id) state.is_acquired = 1;
+}
+} // namespace Drov
+#endif

@@ -1,0 +1,117 @@
+#include "memories/keepsakes/TrophyDetailManager.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/canvas/GameCanvas.h"
+#include "engine/net/Background.h"
+#include "engine/services/Device.h"
+#include "engine/storage/SaveStore.h"
+#include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ItemRules.h"
+#include "memories/TwoMemoryScreenMain.h"
+#include "memories/keepsakes/Rewards.h"
+#include "memories/keepsakes/SecretList.h"
+#include "memories/keepsakes/TrophyList.h"
+#include "shell/dialogs/Ask.h"
+
+#include <QBuffer>
+#include <QPainter>
+#include <QQuickItemGrabResult>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+TaskOf<bool> TrophyDetailManager::Load(int id)
+{
+    const auto *secrets = Screen()->Panel<SecretList>();
+    const auto *trophies = Screen()->Panel<TrophyList>();
+    isSecret = secrets;
+    if (secrets) pages = secrets->Pages();
+    if (trophies) pages = trophies->Pages();
+    const auto wanted = std::ranges::find(pages, id, &KeepsakePage::Id);
+    currentIndex = int(wanted - pages.begin());
+    emit pageChanged();
+    co_return wanted != pages.end();
+}
+
+void TrophyDetailManager::Turn(int by)
+{
+    const int next = currentIndex + by;
+    if (next < 0 || next >= Count()) return;
+    currentIndex = next;
+    emit pageChanged();
+}
+
+QVariantMap TrophyDetailManager::Page() const
+{
+    const KeepsakePage page = currentIndex < Count() ? pages[size_t(currentIndex)] : KeepsakePage();
+    // A bundle that the tables do not know costs its line only.
+    const auto line = ItemRules::FirstLine(MasterDataDeserializer::Instance(), page.RewardId);
+    const auto day = [&] { return QDateTime::fromSecsSinceEpoch(page.At, FrameLoop::Get().Zone()).toString(u"yyyy/MM/dd"_s); };
+    return {{u"title"_s, page.Title},
+            {u"content"_s, page.Content},
+            {u"picture"_s, page.Picture},
+            {u"secretText"_s, page.SecretText},
+            {u"reward"_s, line ? ItemRules::GotText(*line) : QString()},
+            {u"rewardIcon"_s, line ? MoneyIcon(line->item->type) : QString()},
+            {u"date"_s, page.At ? day() : QString()}};
+}
+
+QString TrophyDetailManager::ScreenTitle() const
+{
+    return isSecret ? SecretList::Texts()[u"title"_s].toString() : TrophyList::Texts().front();
+}
+
+QString TrophyDetailManager::SaveText() const
+{
+    return isSecret ? TextHolder::TwoMemorySecretsSaveToAlbumButtonText : TextHolder::TwoMemoryTrophySaveToAlbumButtonText;
+}
+
+void TrophyDetailManager::SaveToGallery(QQuickItem *sheet)
+{
+    if (IsSaving()) return;
+    saving = Start([this, sheet]() -> Task {
+        const QString outcome = co_await Save(sheet);
+        saving = {};
+        emit savingChanged();
+        if (!outcome.isEmpty()) ShowMessage(Screen(), outcome);
+    });
+    emit savingChanged();
+}
+
+TaskOf<QString> TrophyDetailManager::Save(QQuickItem *sheet)
+{
+    static constexpr double Deadline = 3; // a window that shows nothing has no picture
+    static constexpr int Height = 1600;
+    const auto picture = sheet->grabToImage(QSize(int(Height * sheet->width() / sheet->height()), Height));
+    if (!picture) co_return {};
+    const auto done = std::make_shared<bool>(false);
+    connect(picture.get(), &QQuickItemGrabResult::ready, this, [done] { *done = true; });
+    co_await Until([done, end = FrameLoop::Get().RealTime() + Deadline] { return *done || FrameLoop::Get().RealTime() > end; });
+    if (!*done) co_return {};
+
+    const auto file = std::make_shared<QByteArray>();
+    co_await InBackground([file, image = picture->image()] {
+        QImage flat(image.size(), QImage::Format_RGB888); // a photo has no clear corners
+        flat.fill(Qt::white);
+        QPainter(&flat).drawImage(0, 0, image);
+        QBuffer buffer(file.get());
+        buffer.open(QIODevice::WriteOnly);
+        flat.save(&buffer, "PNG");
+    });
+    auto &device = Device::Get();
+    if (std::ceil(double(file->size()) / (1024 * 1024)) + GlobalVariables::AdditionalSizeForDLSpaceInMb >= device.System->FreeMegabytes())
+        co_return TextHolder::TwoMemoryNoSpaceMessageText;
+    const auto now = FrameLoop::Get().WallClock().toTimeZone(FrameLoop::Get().Zone());
+    const QString name = u"Tavimore-%1.png"_s.arg(now.toString(u"yyyyMMddHHmmsszzz"_s));
+    const auto [outcome] = co_await AnswerOf<Outcome>([&](auto answer) { device.Gallery->Save(*file, name, answer); });
+    if (outcome == Outcome::Done)
+        co_return isSecret ? TextHolder::TwoMemorySecretsSaveToAlbumDoneText : TextHolder::TwoMemoryTrophySaveToAlbumDoneText;
+    auto &store = SaveStore::Get();
+    if (store.Load<int>(TwoMemoryPhotoAccessDeniedCount) > 0) co_return TextHolder::TwoMemoryAccessMessageSecondText;
+    store.Save(TwoMemoryPhotoAccessDeniedCount, 1);
+    co_return TextHolder::TwoMemoryAccessMessageText;
+}
+} // namespace Drov
+
+#include "moc_TrophyDetailManager.cpp"

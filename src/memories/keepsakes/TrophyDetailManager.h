@@ -1,0 +1,61 @@
+#pragma once
+// Leafs through what she has unwrapped, trophies or secrets, and saves a page to the phone's own album.
+#include "common/TextByKey.h"
+#include "memories/MemoryPanel.h"
+#include "memories/keepsakes/KeepsakePage.h"
+
+#include <QVariantMap>
+
+namespace Drov {
+class TrophyDetailManager : public Drov::MemoryPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantMap page READ Page NOTIFY pageChanged) // title, content, picture, secretText, reward, rewardIcon, date
+    Q_PROPERTY(bool isSecret READ IsSecret NOTIFY pageChanged)
+    Q_PROPERTY(int index MEMBER currentIndex NOTIFY pageChanged)
+    Q_PROPERTY(int count READ Count NOTIFY pageChanged)
+    Q_PROPERTY(bool saving READ IsSaving NOTIFY savingChanged)
+    Q_PROPERTY(QString screenTitle READ ScreenTitle NOTIFY pageChanged)
+    Q_PROPERTY(QString saveText READ SaveText NOTIFY pageChanged)
+public:
+    static inline const QString TwoMemoryPhotoAccessDeniedCount = QStringLiteral("TwoMemoryPhotoAccessDeniedCount");
+
+    struct TextHolder {
+        static inline const TextByKey TwoMemorySecretsSaveToAlbumButtonText{u"10-3-2Save-text", u"端末のアルバムに保存"};
+        static inline const TextByKey TwoMemorySecretsSaveToAlbumDoneText{u"10-3-2SaveDone-text", u"保存できました"};
+        static inline const TextByKey TwoMemoryTrophySaveToAlbumButtonText{u"10-4-2Save-text", u"端末のアルバムに保存"};
+        static inline const TextByKey TwoMemoryTrophySaveToAlbumDoneText{u"10-4-2SaveDone-text", u"保存できました"};
+        static inline const TextByKey TwoMemoryAccessMessageText{u"10-4-2SaveAccess-text",
+                                                                 u"端末の設定から写真へのアクセスを\n許可してください。"};
+        static inline const TextByKey TwoMemoryAccessMessageSecondText{u"10-4-2SaveAccessSecond-text",
+                                                                       u"端末の設定から写真へのアクセスを\n許可してください。"};
+        static inline const TextByKey TwoMemoryNoSpaceMessageText{u"10-4-2SaveNoSpace-text",
+                                                                  u"端末の空き容量が少ないため、\n保存に失敗しました。"};
+    };
+    using MemoryPanel::MemoryPanel;
+
+    // Opens at this trophy, or at this secret when the secrets lie below.
+    TaskOf<bool> Load(int id) override;
+    Q_INVOKABLE void Turn(int by);
+    Q_INVOKABLE void SaveToGallery(QQuickItem *sheet); // as it shows
+
+    bool IsSecret() const { return isSecret; }
+    int Count() const { return int(pages.size()); }
+    bool IsSaving() const { return saving.Running(); }
+    QVariantMap Page() const;
+    QString ScreenTitle() const;
+    QString SaveText() const;
+
+signals:
+    void pageChanged();
+    void savingChanged();
+
+private:
+    TaskOf<QString> Save(QQuickItem *sheet); // what to tell her about it
+
+    std::vector<KeepsakePage> pages;
+    int currentIndex = 0;
+    bool isSecret = true;
+    TaskHandle saving;
+};
+} // namespace Drov
