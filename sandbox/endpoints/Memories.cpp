@@ -1,4 +1,5 @@
 #include "records/endpoints/Memories.h"
+#include "masterdata/rules/MemoryRules.h"
 #include "sandbox/Anniversaries.h"
 #include "sandbox/Progress.h"
 #include "sandbox/endpoints/Endpoints.h"
@@ -90,44 +91,61 @@ static void AddRewards(Server &server)
     });
 }
 
-// Marks an entry of an album as watched. The first time also makes it hers.
-template<class Entry> static Entry &Watched(Array<Entry> &entries, int32_t Entry::*field, int id)
+// What the albums go by, for one who looks into them.
+static Drov::MemoryRules::Memories Albums(Session &session)
 {
-    for (Entry &entry : entries) {
-        if (entry.*field != id) continue;
-        entry.is_watched = true;
-        return entry;
+    const auto &boyfriend = session.Active();
+    Drov::MemoryRules::Memories memories;
+    memories.memory_voice_messages = boyfriend.voices.Rows();
+    memories.memory_video_messages = boyfriend.videos.Rows();
+    memories.memory_still = boyfriend.stills.Rows();
+    memories.unlocks = Progress::Unlocks(session);
+    return memories;
+}
+
+// Marks an entry of an album as watched, which also makes it hers for good. What is still locked stays so.
+template<class Row, class Entry>
+static Entry &Watched(const std::vector<Drov::MemoryRules::AlbumEntry<Row>> &album, Array<Entry> &entries, int32_t Entry::*field, int id)
+{
+    if (std::none_of(album.begin(), album.end(), [&](auto &each) { return each.row->id == id && each.isUnlocked; }))
+        throw Refusal{u"20003"_s, u"見つかりません。"_s};
+    auto entry = std::find_if(entries.begin(), entries.end(), [&](auto &each) { return each.*field == id; });
+    if (entry == entries.end()) {
+        Entry first{};
+        first.*field = id;
+        entries.push_back(first);
+        entry = std::prev(entries.end());
     }
-    Entry entry{};
-    entry.*field = id;
-    entry.is_watched = true;
-    return entries.emplace_back(entry);
+    entry->is_watched = true;
+    return *entry;
 }
 
 static void AddWatching(Server &server)
 {
     server.On<Api::MemoriesWatchVoiceRequest>([](Session &session, const Api::MemoriesWatchVoiceRequest &request) {
-        if (!session.Master.mst_memory_voice_messages.Find(request.mst_memory_voice_message_id))
-            throw Refusal{u"20003"_s, u"見つかりません。"_s};
-        auto entry = Watched(session.Active().voices, &Api::DefinitionMemoryVoiceMessage::mst_memory_voice_message_id,
-                             request.mst_memory_voice_message_id);
-        entry.mst_boyfriend_id = session.Player.mst_boyfriend_id;
-        Progress::Did(session, u"voice"_s);
-        return Api::MemoriesWatchVoiceResponseData{entry};
+        const int id = session.Player.mst_boyfriend_id;
+        const auto album = Drov::MemoryRules::Voices(session.Master, id, Albums(session));
+        const bool first = std::any_of(album.begin(), album.end(),
+                                       [&](auto &each) { return each.row->id == request.mst_memory_voice_message_id && each.isNew; });
+        auto &entry = Watched(album, session.Active().voices, &Api::DefinitionMemoryVoiceMessage::mst_memory_voice_message_id,
+                              request.mst_memory_voice_message_id);
+        entry.mst_boyfriend_id = id;
+        const Api::MemoriesWatchVoiceResponseData data{entry};
+        if (first) Progress::Did(session, u"voice"_s);
+        return data;
     });
 
     server.On<Api::MemoriesWatchVideoRequest>([](Session &session, const Api::MemoriesWatchVideoRequest &request) {
-        if (!session.Master.mst_memory_video_messages.Find(request.mst_memory_video_message_id))
-            throw Refusal{u"20003"_s, u"見つかりません。"_s};
-        auto entry = Watched(session.Active().videos, &Api::DefinitionMemoryVideoMessage::mst_memory_video_message_id,
-                             request.mst_memory_video_message_id);
-        entry.mst_boyfriend_id = session.Player.mst_boyfriend_id;
+        const int id = session.Player.mst_boyfriend_id;
+        auto &entry = Watched(Drov::MemoryRules::Videos(session.Master, id, Albums(session)), session.Active().videos,
+                              &Api::DefinitionMemoryVideoMessage::mst_memory_video_message_id, request.mst_memory_video_message_id);
+        entry.mst_boyfriend_id = id;
         return Api::MemoriesWatchVideoResponseData{entry};
     });
 
     server.On<Api::MemoriesWatchStillRequest>([](Session &session, const Api::MemoriesWatchStillRequest &request) {
-        if (!session.Master.mst_memory_stills.Find(request.mst_memory_still_id)) throw Refusal{u"20003"_s, u"見つかりません。"_s};
-        return Watched(session.Active().stills, &Api::DefinitionMemoryStill::mst_memory_still_id, request.mst_memory_still_id);
+        return Watched(Drov::MemoryRules::Stills(session.Master, session.Player.mst_boyfriend_id, Albums(session)), session.Active().stills,
+                       &Api::DefinitionMemoryStill::mst_memory_still_id, request.mst_memory_still_id);
     });
 }
 

@@ -1,0 +1,47 @@
+#pragma once
+// The words of one set. He stands on the stage; the list is the programme.
+#include "common/TextByKey.h"
+#include "memories/albums/AlbumPanel.h"
+#include "memories/albums/TheaterPlayAnimationDialog.h"
+
+namespace Drov {
+class TheaterScreen : public Drov::AlbumPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // no, index, text, picture, voiced, fresh
+    Q_PROPERTY(QString category MEMBER category NOTIFY changed)
+    Q_PROPERTY(QString unlockNum MEMBER unlockNum NOTIFY changed)
+    Q_PROPERTY(bool complete MEMBER complete NOTIFY changed)
+    Q_PROPERTY(bool containsVoice MEMBER isContainVoice NOTIFY changed)
+    Q_PROPERTY(int playing MEMBER playingVoice NOTIFY changed) // the word that he says; 0: none
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
+public:
+    struct TextHolder {
+        static inline const TextByKey PlayText{u"10-6-1TheaterPlay-text", u"順番に再生"};
+        static inline const TextByKey ShuffleText{u"10-6-1TheaterShuffle-text", u"シャッフル"};
+        static inline const TextByKey BlankText{u"10-6-1TheaterBlank-text", u"まだひとことが届いていません"};
+        static inline const TextByKey IncompleteText{u"10-6-1TheaterIncomplete-text", u"あつめている途中"};
+        static inline const TextByKey CompleteText{u"10-6-1TheaterComplete-text", u"コンプリート！"};
+    };
+
+    using AlbumPanel::AlbumPanel;
+    TaskOf<bool> Load(int setId) override;
+    Q_INVOKABLE void PlayVoice(int no); // the word that he says already is only stopped
+    Q_INVOKABLE void PlayAll(bool isRandom);
+
+    RowModel *Rows() { return &theaterList; }
+    static QVariantMap Texts();
+
+private:
+    void StopPlayingVoice();
+    void OnVoiceEnd() override;
+    void OnDisable() override;
+    void ReportRead(int setId);
+
+    std::vector<TheaterListDataModel> dataList;
+    RowModel theaterList;
+    QString category, unlockNum;
+    bool complete = false, isContainVoice = false;
+    int playingVoice = 0;
+};
+} // namespace Drov

@@ -1,0 +1,42 @@
+#pragma once
+// Which words he sends her each day: a bundle of letters for each set, and one row for none.
+#include "common/TextByKey.h"
+#include "engine/canvas/RowModel.h"
+#include "memories/MemoryPanel.h"
+
+namespace Drov {
+class TodayWordScreen : public Drov::MemoryPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, name, picture, price, locked, current, fresh
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
+public:
+    struct TextHolder {
+        static inline const TextByKey TitleText{u"10-1-1TodayWord-text", u"今日のひとこと"};
+        static inline const TextByKey DescriptionText{u"10-5-1TodayWordDescription-text",
+                                                      u"毎日ひとつ、彼からことばが届きます。\n受け取りたいものを選んでください。"};
+        static inline const TextByKey NotSetText{u"10-5-1TodayWordNotSet-text"};
+        static inline const TextByKey ConfirmText{u"Common-Confirm-text"};
+        static inline const TextByKey ExchangeText{u"Common-Exchange-text"};
+    };
+
+    using MemoryPanel::MemoryPanel;
+    TaskOf<bool> Load(int) override;
+    void OnReturn() override; // from the theater
+    Q_INVOKABLE void SetCurrentCategory(int id);
+    Q_INVOKABLE void BuyTodayWordCategory(int id);
+    Q_INVOKABLE void ShowTheater(int id);
+
+    RowModel *Rows() { return &todayWordSettingList; }
+    static QVariantMap Texts();
+
+private:
+    Task ConnectToSet(int id);
+    void UpdateIsUnlock(const Mst_todays_words &set);
+    void RefreshCells();
+
+    RowModel todayWordSettingList;
+    std::vector<int> newSets; // that she has not seen before
+    TaskHandle setting;
+};
+} // namespace Drov

@@ -1,0 +1,46 @@
+#pragma once
+// Each time he called her, to be seen again.
+#include "common/TextByKey.h"
+#include "memories/albums/AlbumPanel.h"
+#include "shell/movie/PlayMoviePanel.h"
+
+namespace Drov {
+struct VideoAlbumModel {
+    int mstId;
+    QString assetName, description;
+    bool isUnlock, isNew;
+    int priority;
+};
+
+class VideoAlbumScreen : public Drov::AlbumPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, unlocked, fresh, nth
+    Q_PROPERTY(Drov::PlayMoviePanel *playMoviePanel MEMBER playMoviePanel)
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
+public:
+    struct TextHolder {
+        static inline const TextByKey TitleText{u"10-1-1Video-text", u"ビデオ通話"};
+        static inline const TextByKey BlankText{u"10-1-1Blank-text", u"まだ思い出がありません"};
+        static inline const TextByKey BrokenText{u"10-1-1VideoBroken-text",
+                                                 u"ビデオを再生できませんでした。\n少し待って、もう一度ためしてください。"};
+    };
+
+    using AlbumPanel::AlbumPanel;
+    TaskOf<bool> Load(int) override;
+    Q_INVOKABLE void Play(int id);
+    bool GoBack() override; // a film ends first
+
+    RowModel *Rows() { return &messageList; }
+    static QVariantMap Texts();
+
+private:
+    Task Show(VideoAlbumModel model);
+    static Task ReportSeen(int id);
+
+    std::vector<VideoAlbumModel> videoModels;
+    RowModel messageList;
+    PlayMoviePanel *playMoviePanel = nullptr;
+    TaskHandle showing;
+};
+} // namespace Drov
