@@ -5,6 +5,7 @@
 #include "engine/core/AppEvents.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/robot/Robot.h"
+#include "engine/services/StandIns.h"
 #include "engine/sound/SoundOutput.h"
 #include "engine/storage/SaveStore.h"
 #include "sandbox/LocalServer.h"
@@ -80,6 +81,8 @@ int main(int argc, char **argv)
 
     const QString folder =
         options.isSet(data) ? QDir(options.value(data)).absolutePath() : QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    if (!options.isSet(data)) // else it is a play of its own, which leaves nothing among her pictures
+        GalleryStandIn::HerFolder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + u"/Velmina"_s;
     Look::LoadFonts();
     while (!GameData::Open(folder))
         if (!TellThatDataIsClosed(app, folder)) return 1;

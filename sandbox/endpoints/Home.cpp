@@ -183,8 +183,8 @@ void AddHome(Server &server)
     server.On<Api::HomeRequest>(Home);
     server.On<Api::LoginbonusRequest>(LoginBonus);
 
-    server.On<Api::HomeSetupRequest>([](Session &, const Api::HomeSetupRequest &) {
-        return Api::HomeSetupResponseData{Array<Api::DefinitionTrophy>::Empty(), Array<Api::DefinitionUnlock>::Empty()};
+    server.On<Api::HomeSetupRequest>([](Session &session, const Api::HomeSetupRequest &) {
+        return Api::HomeSetupResponseData{Progress::Trophies(session), Progress::Unlocks(session)};
     });
 
     server.On<Api::TutorialUpdateRequest>([](Session &session, const Api::TutorialUpdateRequest &request) {

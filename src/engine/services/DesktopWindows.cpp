@@ -3,6 +3,7 @@
 #include "engine/canvas/GameCanvas.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/services/PictureChooser.h"
+#include "engine/services/ShareSheet.h"
 
 #include <QPointer>
 #include <QQmlComponent>
@@ -34,6 +35,18 @@ TaskOf<QString> DesktopWindows::ChoosePicture()
     const QString chosen = chooser->Chosen();
     chooser->Destroy();
     co_return chosen;
+}
+
+TaskOf<Outcome> DesktopWindows::Share(SharingService::Target target, QString text, QVector<SharingService::Attachment> pictures)
+{
+    const Ref<ShareSheet> sheet(static_cast<ShareSheet *>(Make(u"ShareSheet"_s)));
+    if (!sheet) co_return Outcome::Done;
+    sheet->Offer(target, text, pictures);
+    co_await Until([sheet] { return !sheet || sheet->Ended(); });
+    if (!sheet) co_return Outcome::Cancelled;
+    const bool shared = sheet->Shared();
+    sheet->Destroy();
+    co_return shared ? Outcome::Done : Outcome::Cancelled;
 }
 
 void DesktopWindows::ShowToast(const QString &text)

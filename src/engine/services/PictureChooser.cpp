@@ -1,11 +1,10 @@
 #include "engine/services/PictureChooser.h"
 
-#include <QQuickWindow>
 #include <QStandardPaths>
 
 using namespace Qt::StringLiterals;
 
-PictureChooser::PictureChooser(QQuickItem *parent) : GameItem(parent)
+PictureChooser::PictureChooser(QQuickItem *parent) : SystemPage(parent)
 {
     const QString pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     Read(QDir(pictures).exists() ? pictures : QDir::homePath());
@@ -33,23 +32,5 @@ void PictureChooser::Choose(int index)
 }
 
 void PictureChooser::GoUp() { Read(QDir::cleanPath(folder.absoluteFilePath(u".."_s))); }
-
-void PictureChooser::itemChange(ItemChange change, const ItemChangeData &data)
-{
-    GameItem::itemChange(change, data);
-    if (change == ItemSceneChange && data.window) data.window->installEventFilter(this); // the last one is asked first
-}
-
-bool PictureChooser::eventFilter(QObject *watched, QEvent *event)
-{
-    if (event->type() == QEvent::KeyPress && !ended) {
-        const int key = static_cast<QKeyEvent *>(event)->key();
-        if (key == Qt::Key_Escape || key == Qt::Key_Back) {
-            Cancel();
-            return true;
-        }
-    }
-    return GameItem::eventFilter(watched, event);
-}
 
 #include "moc_PictureChooser.cpp"

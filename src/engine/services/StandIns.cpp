@@ -71,7 +71,7 @@ void LocationStandIn::Find(float, double seconds, std::function<void(Outcome, Pl
     });
 }
 
-QString GalleryStandIn::Folder() const { return QDir::cleanPath(Device::Get().DataFolder + u"/../Gallery"_s); }
+QString GalleryStandIn::Folder() { return HerFolder.isEmpty() ? QDir::cleanPath(Device::Get().DataFolder + u"/../Gallery"_s) : HerFolder; }
 
 void GalleryStandIn::Pick(const QString &, std::function<void(Outcome, QString)> done)
 {
@@ -110,16 +110,21 @@ void GalleryStandIn::Save(const QByteArray &picture, const QString &name, std::f
 {
     Answer([=, this](Outcome outcome) {
         if (outcome == Outcome::Done && !SaveAs(Folder(), name, picture)) outcome = Outcome::Failed;
+        if (outcome == Outcome::Done && !HerFolder.isEmpty())
+            DesktopWindows::ShowToast(u"画像フォルダの「%1」に保存しました"_s.arg(QDir(HerFolder).dirName()));
         done(outcome);
     });
 }
 
-void SharingStandIn::Share(Target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done)
+void SharingStandIn::Share(Target target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done)
 {
     Text = text;
     Pictures = pictures;
-    qInfo("A phone would open its share screen now, with %d picture(s).", int(pictures.size()));
-    Answer(done);
+    if (Next) return Answer(done);
+    Start([=]() -> Task {
+        co_await NextFrame();
+        done(co_await DesktopWindows::Share(target, text, pictures));
+    });
 }
 
 void AdStandIn::Play(const Warning &, std::function<void(End)> done)

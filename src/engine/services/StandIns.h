@@ -63,8 +63,9 @@ public:
 
 class GalleryStandIn : public GalleryService, public StandIn {
 public:
-    QString File;           // what the player "chooses"
-    QString Folder() const; // of the saved pictures, beside the game's data
+    QString File;                    // what the player "chooses"
+    static inline QString HerFolder; // for the saved pictures; none: beside the game's data
+    static QString Folder();
     bool Busy() const override { return busy; }
     void Pick(const QString &mimeType, std::function<void(Outcome, QString)> done) override;
     void Save(const QByteArray &picture, const QString &name, std::function<void(Outcome)> done) override;

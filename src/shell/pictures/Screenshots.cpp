@@ -6,6 +6,7 @@
 #include "engine/services/Device.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
+#include "shell/sound/SoundUtil.h"
 
 #include <QBuffer>
 #include <QDir>
@@ -22,6 +23,14 @@ static QByteArray Png(const QImage &picture)
     file.open(QIODevice::WriteOnly);
     picture.save(&file, "PNG");
     return file.data();
+}
+
+// A window on a desk is small already; smaller than its place in the album it would be a blur.
+static QSize ThumbnailSize(QSize whole, int part)
+{
+    static constexpr int Least = 108; // what a phone's smallest ones have
+    if (whole.width() / part >= Least) return {whole.width() / part, whole.height() / part};
+    return whole.scaled(std::min(whole.width(), Least), whole.height(), Qt::KeepAspectRatio).expandedTo({1, 1});
 }
 
 static bool FitsOnDisk(Kind kind, qint64 full, qint64 thumbnail)
@@ -42,10 +51,10 @@ TaskOf<bool> Save(QImage picture, Kind kind)
     co_await InBackground([files, part, picture = std::move(picture)] {
         const QImage whole = picture.convertToFormat(QImage::Format_RGB888);
         files->full = Png(whole);
-        const QSize size(std::max(1, whole.width() / part), std::max(1, whole.height() / part));
-        files->thumbnail = Png(whole.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+        files->thumbnail = Png(whole.scaled(ThumbnailSize(whole.size(), part), Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     });
     if (!FitsOnDisk(kind, files->full.size(), files->thumbnail.size())) {
+        if (kind == Kind::Shot) SoundUtil::PlaySe(SoundUtil::SeType::Select);
         co_await Tell(nullptr, kind == Kind::Shot ? u"空き容量がありません。\n不要な画像などを削除してから保存してください。"_s
                                                   : u"端末の空き容量が少ないため、\n保存に失敗しました。"_s);
         co_return false;

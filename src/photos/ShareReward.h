@@ -1,0 +1,16 @@
+#pragma once
+// What she gets for showing him to somebody.
+#include "records/definitions/Progress.h"
+#include "shell/dialogs/Ask.h"
+
+namespace Drov {
+struct ShareReward {
+    Words Told;           // a line and a picture for each present; without a text there is nothing to tell
+    bool Complete = true; // every present is in the tables
+
+    // `line` takes <amount> and <item>.
+    static ShareReward Of(const Array<Api::DefinitionPresentbox> &presents, const QString &line);
+    // To the attribution service.
+    static void Report(const QString &what);
+};
+} // namespace Drov

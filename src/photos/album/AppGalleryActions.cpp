@@ -1,0 +1,183 @@
+// What she can do with her pictures. One thing at a time, and each tells her how it went.
+#include "common/GlobalVariables.h"
+#include "engine/net/Background.h"
+#include "engine/services/Device.h"
+#include "engine/storage/SaveStore.h"
+#include "net/Endpoint.h"
+#include "photos/album/AlbumFiles.h"
+#include "photos/album/AlbumProgressDialog.h"
+#include "photos/album/AlbumScreenMain.h"
+#include "photos/album/AppGalleryManager.h"
+#include "records/endpoints/Home.h"
+#include "records/endpoints/Photos.h"
+#include "shell/dialogs/Ask.h"
+#include "shell/screens/ScreenManager.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+using TextHolder = AlbumScreenMain::TextHolder;
+
+static const QString AlbumPhotoAccessDeniedCountKey = u"AlbumPhotoAccessDeniedCount"_s;
+static constexpr double LongestSave = 30; // seconds for the device to answer
+
+void AppGalleryManager::Begin(Task (AppGalleryManager::*task)())
+{
+    if (running.Running() || saving_bool) return;
+    running = Start([=, this] { return (this->*task)(); });
+}
+
+void AppGalleryManager::ShowSaveDialogue() { Begin(&AppGalleryManager::SaveSelected); }
+void AppGalleryManager::ShowDeleteDialogue() { Begin(&AppGalleryManager::DeleteSelected); }
+void AppGalleryManager::ShowSnsShareDialog() { Begin(&AppGalleryManager::ShareSelected); }
+void AppGalleryManager::WholeToMain() { Begin(&AppGalleryManager::SetHome); }
+
+void AppGalleryManager::onPressedSetHome()
+{
+    if (!CanSetHome()) return;
+    wholeImageName = AlbumList::FullName(albumList.GetSelectFileNameList().first());
+    WholeToMain();
+}
+
+Task AppGalleryManager::ShowProgress(QString text)
+{
+    auto option = NewOption<AlbumProgressDialog::AlbumProgressDialogIDisplayOptionBase>(Screen());
+    option->MessageText = text;
+    for (const QString &name : albumList.GetSelectFileNameList().first(std::min<qsizetype>(3, albumList.GetSelectFileNameList().size())))
+        option->Pictures << albumList.Source(name);
+    const auto finished = std::make_shared<bool>(false);
+    option->OnFinish = [finished] { *finished = true; };
+    const Ref<UIBase> dialog(
+        ScreenManager::Instance()->CreateDialogFromPrefabObj(AlbumProgressDialog::Template, option, Screen()->CommonDialogParent));
+    co_await Until([=] { return *finished || !dialog; });
+}
+
+// ---- into the phone's own album
+
+TaskOf<int> AppGalleryManager::SaveToDevice(QList<QByteArray> pictures)
+{
+    struct Answers {
+        qsizetype all = 0;
+        int failed = 0;
+    };
+    const auto answers = std::make_shared<Answers>();
+    for (const QByteArray &picture : pictures) {
+        const auto now = FrameLoop::Get().WallClock().toTimeZone(FrameLoop::Get().Zone());
+        Device::Get().Gallery->Save(picture, u"tavimore-image-%1.png"_s.arg(now.toString(u"yyyyMMddHHmmsszzz"_s)), [=](Outcome outcome) {
+            ++answers->all;
+            answers->failed += outcome != Outcome::Done;
+        });
+    }
+    const double end = FrameLoop::Get().RealTime() + LongestSave;
+    co_await Until([=] { return answers->all == pictures.size() || FrameLoop::Get().RealTime() > end; });
+    co_return answers->failed + int(pictures.size() - answers->all);
+}
+
+Task AppGalleryManager::SaveSelected()
+{
+    const QStringList names = albumList.GetSelectFileNameList();
+    if (names.isEmpty()) {
+        co_await Tell(Screen(), TextHolder::NoSelectedImagesText);
+        co_return;
+    }
+    if (!co_await Ask(Screen(), QString(TextHolder::SaveComfirmText).replace(u"<count>"_s, QString::number(names.size())))) co_return;
+
+    saving_bool = true;
+    const auto pictures = std::make_shared<QList<QByteArray>>();
+    co_await InBackground([=, him = GlobalVariables::SelectedBoyfriendId()] { *pictures = AlbumFiles::Load(him, names); });
+    qint64 bytes = 0;
+    for (const QByteArray &picture : *pictures) bytes += picture.size();
+    const double needed = std::ceil(double(bytes) / (1024 * 1024)) + GlobalVariables::AdditionalSizeForDLSpaceInMb;
+    const bool fits = needed < std::floor(Device::Get().System->FreeMegabytes());
+    if (pictures->isEmpty() || !fits) {
+        saving_bool = false;
+        co_await Tell(Screen(), pictures->isEmpty() ? TextHolder::GoneText : TextHolder::SaveErrorText);
+        co_return;
+    }
+    if (const int failed = co_await SaveToDevice(*pictures)) {
+        saving_bool = false;
+        const bool again = SaveStore::Get().Load<int>(AlbumPhotoAccessDeniedCountKey) > 0;
+        SaveStore::Get().Save(AlbumPhotoAccessDeniedCountKey, 1);
+        Words words{.Text = again ? TextHolder::AlbumPhotoAccessSecondText : TextHolder::AlbumPhotoAccessText};
+        if (pictures->size() > 1)
+            words.Remark = QString(TextHolder::SomeNotSavedText)
+                               .replace(u"{0}"_s, QString::number(pictures->size()))
+                               .replace(u"{1}"_s, QString::number(failed));
+        co_await Tell(Screen(), words);
+        co_return;
+    }
+    co_await ShowProgress(TextHolder::SaveProgressText);
+    Api::Endpoint<Api::PictureSaveRequest> call;
+    co_await call.Connect();
+    co_await Tell(Screen(), TextHolder::SaveDoneText); // they are in the phone, whatever the server says
+    saving_bool = false;
+    CloseSelectMode();
+}
+
+// ---- out of the book
+
+Task AppGalleryManager::DeleteSelected()
+{
+    const QStringList names = albumList.GetSelectFileNameList();
+    if (names.isEmpty()) co_return;
+    const bool home = std::ranges::any_of(names, [this](const QString &name) { return AlbumList::FullName(name) == homeImage; });
+    const QString question = home ? TextHolder::DeleteIncludeHomeBackgroundConfirmText : TextHolder::DeleteConfirmText;
+    if (!co_await Ask(Screen(), QString(question).replace(u"{0}"_s, QString::number(names.size())))) co_return;
+
+    saving_bool = true;
+    const auto left = std::make_shared<int>(0);
+    co_await InBackground([=, him = GlobalVariables::SelectedBoyfriendId()] { *left = AlbumFiles::Delete(him, names); });
+    co_await ShowProgress(TextHolder::DeleteProgressText);
+    albumList.ClearSelectFileList();
+    co_await ListPictures();
+    co_await Tell(Screen(),
+                  *left ? QString(TextHolder::NotDeletedText).replace(u"{0}"_s, QString::number(*left)) : TextHolder::DeleteDoneText);
+    saving_bool = false;
+    CloseSelectMode();
+}
+
+// ---- onto the wall at home
+
+Task AppGalleryManager::SetHome()
+{
+    const QString name = wholeImageName;
+    if (!co_await Ask(Screen(), TextHolder::SetImageToHomeScreenText)) co_return;
+    SaveStore::Get().Save(GlobalVariables::HomeImageNameBoyIdVarnKey(), name);
+    homeImage = name;
+    emit changed();
+    emit selectionChanged();
+    Api::Endpoint<Api::HomeSetupRequest> call;
+    co_await call.Connect();
+    if (!call.Ok()) co_return;
+    co_await Tell(Screen(), TextHolder::SetImageToHomeOverScreenText);
+    CloseSelectMode();
+}
+
+// ---- to her friends
+
+Task AppGalleryManager::ShareSelected()
+{
+    if (snsShareScreenBeingLoaded) co_return;
+    const QStringList names = albumList.GetSelectFileNameList();
+    auto option = NewOption<SnsShareDisplayOption>(Screen());
+    co_await InBackground([=, folder = GlobalVariables::savedImagesEachBoyfriendPath()] {
+        for (const QString &name : names)
+            if (const QImage picture = LoadPNG(folder + AlbumList::FullName(name)); !picture.isNull()) option->Pictures << picture;
+    });
+    if (option->Pictures.isEmpty()) {
+        co_await Tell(Screen(), TextHolder::GoneText);
+        co_return;
+    }
+    const Ref self(this);
+    option->OnShareCompleted = [self] {
+        if (self) self->CloseSelectMode();
+    };
+    const auto shown = [self] {
+        if (self) self->snsShareScreenBeingLoaded = false;
+    };
+    snsShareScreenBeingLoaded = true;
+    if (!ScreenManager::Instance()->ShowScreen(ScreenAddress::SnsShareScreen, option, [=](ScreenBase *) { shown(); }, shown)) shown();
+}
+} // namespace Drov

@@ -1,0 +1,55 @@
+#pragma once
+// The picture that she is about to show around. It lies over the album, which is there again when it is closed; whoever
+// shares gets something once a day.
+#include "common/TextByKey.h"
+#include "shell/Destinations.h"
+#include "shell/dialogs/Ask.h"
+
+namespace Drov {
+class SnsShareSubScreen : public Drov::ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList pictures MEMBER pictures NOTIFY changed) // image sources
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
+    Q_PROPERTY(bool sharing MEMBER sharing NOTIFY changed) // the phone's share screen is up
+public:
+    using DisplayOption = SnsShareDisplayOption;
+
+    struct TextHolder {
+        static inline const TextByKey HeaderText{u"8-2-1Title-text", u"画像をシェア"};
+        static inline const TextByKey BallMarkText{u"8-2-1BallMark-text",
+                                                   u"SNSにシェアで1日1回アイテムが貰えます。\nぜひ「ヴェルミナ」について惚気てください！"};
+        static inline const TextByKey AppNotInstallText{u"8-2-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
+        static inline const TextByKey GotSNSShareRewardText{u"8-2-1SNSSharePresentReceived-text", u"<amount>個の<item>を\n獲得しました。"};
+        static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
+    };
+
+    using ScreenBase::ScreenBase;
+    bool IsShowMissionToast() const override { return true; }
+    Task OnConnect(Drov::DisplayOption option) override;
+    void OnShow() override;
+    void OnAndroidBackButtonPressed() override;
+
+    Q_INVOKABLE void Share();
+    Q_INVOKABLE void Close();
+    static QVariant Texts();
+
+signals:
+    void changed();
+
+protected:
+    void OnDestroy() override;
+
+private:
+#ifndef Q_MOC_RUN
+    void OnShareComplete(Enums::SocialShareResult result);
+    void GiveUserPrize();
+    void ShowRealAlert(Words words);
+#endif
+    QVector<QImage> images;
+    QStringList pictures;
+    std::function<void()> onShareCompleted;
+    Ref<UIBase> showingDialog;
+    bool sharing = false;
+};
+} // namespace Drov
