@@ -1,13 +1,18 @@
 #pragma once
 // The features' own managers, which live as long as the game.
+#include "engine/services/DesktopCamera.h"
 #include "home/daily/TodayWordHome.h"
 #include "startup/Game.h"
 #include "story/player/InitStory.h"
 #include "story/player/MirelForAddressableChapterLoad.h"
 
 namespace Drov {
+using namespace Qt::StringLiterals;
+
 inline void AddFeatures(Game &game)
 {
+    if (auto *camera = dynamic_cast<CameraStandIn *>(Device::Get().Camera.get()))
+        camera->Views = {{u"2DBannerImages/camera_back"_s, .403}, {u"2DBannerImages/camera_front"_s}};
     TodayWordHome::PlugIn();
     game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
     game.Keep<Mirel::MirelForAddressableChapterLoad>();

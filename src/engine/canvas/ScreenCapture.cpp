@@ -4,6 +4,7 @@
 #include "engine/core/FrameLoop.h"
 
 #include <QBuffer>
+#include <QQuickItemGrabResult>
 #include <QQuickWindow>
 
 namespace ScreenCapture {
@@ -17,6 +18,18 @@ Task Take(QRectF pixels, QImage &picture)
     if (!pixels.isEmpty())
         picture = picture.copy(
             QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));
+}
+
+TaskOf<QSharedPointer<QQuickItemGrabResult>> TakeItem(QQuickItem *item)
+{
+    static constexpr double Deadline = 3;
+    const auto *canvas = GameCanvas::Instance();
+    const auto shot = item && canvas ? item->grabToImage(canvas->PixelSize().toSize()) : QSharedPointer<QQuickItemGrabResult>();
+    if (!shot) co_return shot;
+    const auto done = std::make_shared<bool>(false);
+    QObject::connect(shot.get(), &QQuickItemGrabResult::ready, [done] { *done = true; });
+    co_await Until([done, end = FrameLoop::Get().RealTime() + Deadline] { return *done || FrameLoop::Get().RealTime() > end; });
+    co_return *done && !shot->image().isNull() ? shot : QSharedPointer<QQuickItemGrabResult>();
 }
 
 QImage Scaled(const QImage &picture, int longerSide)

@@ -1,7 +1,11 @@
-// Two cameras that film a painted meadow and a painted room, in which something always moves.
+// Two cameras that film a picture, held by a hand that is never quite still, or else a painted meadow and a painted room, in
+// which something always moves.
+#include "engine/assets/Pictures.h"
+#include "engine/net/Background.h"
 #include "engine/services/StandIns.h"
 
 #include <QPainter>
+#include <QVideoFrame>
 
 #include <cmath>
 
@@ -57,6 +61,26 @@ static void PaintMoving(QImage &picture, bool room, double seconds)
     }
 }
 
+static QImage Held(const QImage &view, double middle, double seconds)
+{
+    static constexpr double Play = .012; // of its width, to each side
+    const double sway = Play * view.width();
+    const double half = std::min(middle, 1 - middle) * view.width() - sway;
+    const QSizeF size(2 * half, view.height() - 2 * sway);
+    const QPointF at(middle * view.width() - half + sway * std::sin(seconds * .9), sway * (1 + std::sin(seconds * 1.3)));
+    return view.copy(QRect(at.toPoint(), size.toSize()));
+}
+
+static QVideoFrame Frame(const QImage &picture)
+{
+    QVideoFrame frame(QVideoFrameFormat(picture.size(), QVideoFrameFormat::Format_BGRX8888));
+    if (!frame.map(QVideoFrame::WriteOnly)) return {};
+    const size_t line = size_t(std::min<qsizetype>(picture.bytesPerLine(), frame.bytesPerLine(0)));
+    for (int y = 0; y < picture.height(); ++y) memcpy(frame.bits(0) + qsizetype(y) * frame.bytesPerLine(0), picture.constScanLine(y), line);
+    frame.unmap();
+    return frame;
+}
+
 void CameraStandIn::Open(const QString &name, QSize wished, int picturesPerSecond)
 {
     Close();
@@ -65,15 +89,20 @@ void CameraStandIn::Open(const QString &name, QSize wished, int picturesPerSecon
     playing = true;
     const QSize size = wished.boundedTo({1920, 1080}).expandedTo({320, 180});
     const double pause = 1. / qBound(1, picturesPerSecond, 60);
-    Start([=, this]() -> Task {
+    Start([=, this, view = Views.value(which)]() -> Task {
+        const auto still = std::make_shared<QImage>();
+        co_await InBackground([=] {
+            if (!view.Picture.isEmpty()) *still = Pictures::Read(view.Picture).convertToFormat(QImage::Format_RGB32);
+        });
+        const bool painted = still->isNull();
+        if (painted) *still = Still(which == 1, size);
         co_await RealSeconds(.4); // a camera takes its time to wake up
-        const QImage still = Still(which == 1, size);
         for (double seconds = 0;; seconds += pause) {
             co_await RealSeconds(pause);
             if (!playing) continue;
-            QImage picture = still;
-            PaintMoving(picture, which == 1, seconds);
-            OnPicture(picture);
+            QImage picture = painted ? *still : Held(*still, view.Middle, seconds);
+            if (painted) PaintMoving(picture, which == 1, seconds);
+            OnPicture(Frame(picture));
         }
     });
 }

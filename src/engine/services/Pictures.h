@@ -8,6 +8,8 @@
 #include <QStringList>
 #ifndef Q_MOC_RUN
 
+class QVideoFrame;
+
 class GalleryService {
 public:
     virtual ~GalleryService() = default;
@@ -28,6 +30,6 @@ public:
     virtual void SetPlaying(bool on) = 0;
     virtual void Close() = 0;
 
-    Event<const QImage &> OnPicture;
+    Event<const QVideoFrame &> OnPicture;
 };
 #endif

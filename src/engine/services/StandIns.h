@@ -76,7 +76,12 @@ private:
 
 class CameraStandIn : public CameraService, public StandIn {
 public:
-    int Count = 2; // another outcome than done: they open and never give a picture
+    struct View {
+        QString Picture;    // "<group>/<name>"
+        double Middle = .5; // of what a narrow screen sees
+    };
+    int Count = 2;       // another outcome than done: they open and never give a picture
+    QVector<View> Views; // what each looks at; without the picture a painted scene
     QStringList Names() const override;
     void Open(const QString &name, QSize wished, int picturesPerSecond) override;
     void SetPlaying(bool on) override { playing = on; }

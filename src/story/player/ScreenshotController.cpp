@@ -1,8 +1,8 @@
 #include "story/player/ScreenshotController.h"
 
-#include "engine/canvas/GameCanvas.h"
-#include "engine/core/FrameLoop.h"
+#include "engine/canvas/ScreenCapture.h"
 #include "shell/pictures/Screenshots.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundUtil.h"
 
 #include <QQuickItemGrabResult>
@@ -13,21 +13,17 @@ void ScreenshotController::OnTapScreenshot(QQuickItem *stage)
 {
     if (!stage || capture.Running() || !capturedImage.isEmpty()) return;
     SoundUtil::PlaySe(SoundUtil::SeType::Shutter);
-    capture = Start([this, stage] { return TakeScreenshotAndSave3(stage); });
+    capture = ScreenManager::Instance()->Start([self = Ref(this), stage] { return TakeScreenshotAndSave3(self, stage); });
 }
 
-Task ScreenshotController::TakeScreenshotAndSave3(QQuickItem *stage)
+// The picture is kept although she leaves at once.
+Task ScreenshotController::TakeScreenshotAndSave3(Ref<ScreenshotController> self, QQuickItem *stage)
 {
-    static constexpr double Deadline = 3; // a window that shows nothing has no picture
-    const auto done = std::make_shared<bool>(false);
-    const QSize pixels = GameCanvas::Instance()->PixelSize().toSize();
-    picture = stage->grabToImage(pixels);
-    if (!picture) co_return;
-    connect(picture.get(), &QQuickItemGrabResult::ready, this, [done] { *done = true; });
-    co_await Until([done, end = FrameLoop::Get().RealTime() + Deadline] { return *done || FrameLoop::Get().RealTime() > end; });
-    if (!*done || !co_await Screenshots::Save(picture->image())) co_return;
-    capturedImage = picture->url().toString();
-    emit capturedImageChanged();
+    const auto shot = co_await ScreenCapture::TakeItem(stage);
+    if (!shot || !co_await Screenshots::Save(shot->image()) || !self) co_return;
+    self->picture = shot;
+    self->capturedImage = shot->url().toString();
+    emit self->capturedImageChanged();
 }
 
 void ScreenshotController::HideCapturedImage()

@@ -21,7 +21,7 @@ signals:
     void capturedImageChanged();
 
 private:
-    Task TakeScreenshotAndSave3(QQuickItem *stage);
+    static Task TakeScreenshotAndSave3(Ref<ScreenshotController> self, QQuickItem *stage);
 
     TaskHandle capture;
     QString capturedImage;

@@ -4,6 +4,7 @@
 #include "engine/canvas/TextFilter.h"
 #include "support/Harness.h"
 
+#include <QQuickItemGrabResult>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -80,4 +81,15 @@ TEST_F(Harness, CapturesFromTheLowerLeft)
     ASSERT_EQ(picture.size(), QSize(100, 100));
     EXPECT_EQ(picture.pixelColor(2, 2), QColor(Qt::red));
     EXPECT_EQ(picture.pixelColor(97, 97), QColor(Qt::red));
+
+    QQmlComponent above(&engine);
+    above.setData("import QtQuick\nRectangle { anchors.fill: parent; color: 'blue' }", {});
+    auto *button = qobject_cast<QQuickItem *>(above.create());
+    button->setParent(canvas);
+    button->setParentItem(canvas->Stage());
+    QSharedPointer<QQuickItemGrabResult> shot;
+    canvas->Start([&]() -> Task { shot = co_await ScreenCapture::TakeItem(item); });
+    ASSERT_TRUE(StepUntil([&] { return bool(shot); }));
+    EXPECT_EQ(shot->image().size(), canvas->PixelSize().toSize());
+    EXPECT_EQ(shot->image().pixelColor(50, 1284), QColor(Qt::red)); // without what lies above
 }

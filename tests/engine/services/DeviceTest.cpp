@@ -4,6 +4,7 @@
 
 #include <QDir>
 #include <QTemporaryDir>
+#include <QVideoFrame>
 
 using namespace Qt::StringLiterals;
 
@@ -170,7 +171,7 @@ TEST_F(DeviceTest, ACameraFilmsUntilItIsPausedOrClosed)
     auto &camera = StandInOf<CameraStandIn>(&Device::Camera);
     Manager owner;
     QList<QImage> pictures;
-    camera.OnPicture.Add(&owner, [&](const QImage &picture) { pictures << picture; });
+    camera.OnPicture.Add(&owner, [&](const QVideoFrame &picture) { pictures << picture.toImage(); });
     const auto film = [&] {
         pictures.clear();
         Step(1);

@@ -1,0 +1,192 @@
+#include "photos/camera/ARCameraScreen.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/storage/SaveStore.h"
+#include "net/Endpoint.h"
+#include "net/PlayerDataManager.h"
+#include "records/endpoints/Photos.h"
+#include "shell/screens/Doors.h"
+#include "shell/sound/SoundUtil.h"
+#include "shell/tutorial/TutorialScreen.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+bool ARCameraScreen::CheckIfTutorial()
+{
+    const auto &done = PlayerDataManager::DefinitionTutorial;
+    const bool skips = GlobalVariables::ShowDebugTools && SaveStore::Get().Load<bool>(u"InitScreenDebugMenu@skipTutorial"_s);
+    return !skips && std::ranges::find(done, Enums::TutorialStep::ARCamera) == done.end();
+}
+
+Task ARCameraScreen::OnConnect(DisplayOption option)
+{
+    auto *screens = ScreenManager::Instance();
+    if (auto *canvas = GameCanvas::Instance()) {
+        canvas->MultiTouch = true;
+        emit canvas->multiTouchChanged();
+    }
+    if (option) openedFromScreen = option->CalledFromScreenType;
+    screens->DestroyAllFooters();
+    tutorial = CheckIfTutorial();
+    if (tutorial) { // it leads back to none of them
+        using namespace ScreenTypes;
+        for (const ScreenType type : {Home, Chat, Story, Etc, PresentBox, PetCamera, Store}) screens->UnloadScreensByType(type);
+    }
+    screens->UnloadPreviousScreen();
+    co_await ConnectToARCamera();
+    co_await ScreenBase::OnConnect(option);
+}
+
+Task ARCameraScreen::ConnectToARCamera()
+{
+    feed->Begin();
+    co_await LoadMaterials(false);
+    if (tutorial)
+        materials->TutorialCreateImagePanel(true);
+    else
+        materials->BringHim();
+}
+
+// Without an answer she has what she had, at first nothing, and the camera works all the same.
+Task ARCameraScreen::LoadMaterials(bool quiet)
+{
+    Api::Endpoint<Api::PictureCombineListRequest> call;
+    call.Quiet = quiet;
+    co_await call.Connect();
+    if (call.Ok()) materialIdList.assign(call.Response.data->ar_material.begin(), call.Response.data->ar_material.end());
+    materials->CreateCombineImagePanel(materialIdList);
+}
+
+void ARCameraScreen::OnShow()
+{
+    ScreenBase::OnShow();
+    ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
+    if (tutorial) Start([this] { return startArCameraTutorial(); });
+}
+
+void ARCameraScreen::OnShotReported()
+{
+    Start([this] { return LoadMaterials(true); });
+}
+
+void ARCameraScreen::OnBeforeUnload() { feed->ReleaseCamera(); }
+
+void ARCameraScreen::OnConnectionTimedOut(DoneTask doneTask)
+{
+    OnBeforeUnload();
+    doneTask();
+}
+
+// ---- the controls
+
+void ARCameraScreen::ShowCombineMenu()
+{
+    materials->CreateCombineImagePanel(materialIdList);
+    combineMenu = true;
+    emit changed();
+}
+
+void ARCameraScreen::HideCombineMenu()
+{
+    combineMenu = false;
+    emit changed();
+}
+
+void ARCameraScreen::ChangeCamera()
+{
+    if (std::exchange(changing, true)) return;
+    emit changed();
+    Start([this]() -> Task {
+        co_await feed->ChangeCamera();
+        changing = false;
+        emit changed();
+    });
+}
+
+// ---- the ways out
+
+void ARCameraScreen::OnAndroidBackButtonPressed()
+{
+    SoundUtil::PlaySe(SoundUtil::SeType::Select);
+    if (combineMenu) return HideCombineMenu();
+    BackToPreviousScreen();
+}
+
+void ARCameraScreen::BackToPreviousScreen()
+{
+    if (openedFromScreen == ScreenTypes::Chat)
+        Leave(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>(this));
+    else
+        Leave(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
+}
+
+void ARCameraScreen::ShowAlbumScreen()
+{
+    auto option = NewOption<AlbumDisplayOption>(this);
+    option->ShowFromOtherScreen = false;
+    option->SampleSTR = u"ARCamera"_s;
+    option->CalledFromScreenPreviousScreen = openedFromScreen;
+    Leave(ScreenAddress::AlbumScreenAddress, option);
+}
+
+void ARCameraScreen::Leave(const QString &address, DisplayOption option)
+{
+    if (leaving) return;
+    leaving = true;
+    const auto stay = [self = Ref(this)] {
+        if (self) self->leaving = false;
+    };
+    if (!Doors::Go(address, std::move(option), {}, stay)) stay();
+}
+
+// ---- her first visit
+
+Task ARCameraScreen::startArCameraTutorial()
+{
+    using Texts = TextHolder;
+    auto *screens = ScreenManager::Instance();
+    // Whether she lets the game use the camera, and that his yami mode may just have ended, comes first.
+    co_await Until([this, screens] {
+        const auto &dialogs = screens->ShowingDialogs();
+        return feed->IsAllowed() && std::ranges::none_of(dialogs, [](const auto &one) { return one && one->Active(); });
+    });
+    if (!*feed->IsAllowed()) co_return;
+    TutorialScreen::Open(Enums::TutorialStep::ARCamera);
+    co_await Until([] { return TutorialScreen::Instance() && TutorialScreen::Instance()->IsShowingScreen(); });
+    const Ref overlay(TutorialScreen::Instance());
+
+    const auto show = [this, overlay](int step, int posY, const QString &text, bool guided) -> Task {
+        tutorialStep = step;
+        emit changed();
+        const auto closed = std::make_shared<bool>(false);
+        if (!overlay) co_return;
+        overlay->StopHandAnimation();
+        overlay->ShowTutorialDialog({posY, text, true, [closed] { *closed = true; }, {}});
+        co_await NextFrame();
+        co_await NextFrame();
+        if (!overlay) co_return;
+        if (guided) {
+            TutorialGuideData guide{{}, 275, TutorialHandGuideData{{0, 0}, 50, {0, 0, 270}, 0, 5}};
+            guide.SetShowPositionFromTarget(tutorialTarget);
+            overlay->ShowGuide(guide);
+        }
+        co_await Until([closed, overlay] { return *closed || !overlay; });
+    };
+    co_await show(1, 350, Texts::TutorialFirstText, true);
+    co_await show(2, -150, Texts::TutorialSecondText, false);
+    co_await show(3, 350, Texts::TutorialThirdText, true);
+
+    if (overlay) {
+        overlay->StopHandAnimation();
+        overlay->UpdateTutorial(Enums::TutorialStep::ARCamera);
+    }
+    tutorialStep = 0;
+    tutorial = false;
+    emit changed();
+    materials->TutorialCreateImagePanel(false);
+    materials->BringHim();
+}
+} // namespace Drov
+
+#include "moc_ARCameraScreen.cpp"

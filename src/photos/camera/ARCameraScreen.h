@@ -1,0 +1,75 @@
+#pragma once
+// The world through her camera, with him in it.
+#include "common/TextByKey.h"
+#include "photos/camera/ARScreenshotController.h"
+#include "photos/camera/CombineImageManager.h"
+#include "photos/camera/PermissionAuthorization.h"
+#include "shell/Destinations.h"
+
+namespace Drov {
+class ARCameraScreen : public Drov::ScreenBase, public Instanced<ARCameraScreen> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Drov::PermissionAuthorization *feed MEMBER feed)
+    Q_PROPERTY(Drov::CombineImageManager *materials MEMBER materials)
+    Q_PROPERTY(QQuickItem *tutorialTarget MEMBER tutorialTarget)    // what the tutorial points at now
+    Q_PROPERTY(int tutorialStep MEMBER tutorialStep NOTIFY changed) // 0: none
+    Q_PROPERTY(bool combineMenu MEMBER combineMenu NOTIFY changed)
+    Q_PROPERTY(bool changing MEMBER changing NOTIFY changed) // to the other camera: nothing takes a tap
+public:
+    using CustomDisplayOption = ARCameraDisplayOption;
+
+    struct TextHolder {
+        static inline const TextByKey PermissionCameraText{u"9-1-1PremissionCamera-text",
+                                                           u"カメラを使用することで、彼氏とAR撮影を\n楽しむことができます。AR撮影を\n"
+                                                           u"使用する場合は、権限を許可してください。"};
+        static inline const TextByKey PermissionCamera2Text{u"9-1-1PremissionCamera2-text",
+                                                            u"カメラを使用することで、彼氏とAR撮影を\n楽しむことができます。あとから\n"
+                                                            u"スマートフォンの設定でカメラの権限を\nオンにすることができます。"};
+        static inline const TextByKey TutorialFirstText{u"9-1-1TutorialFirstText-text", u"このアイコンから、AR素材を選べます。"};
+        static inline const TextByKey TutorialSecondText{u"9-1-1TutorialSecondText-text",
+                                                         u"ピンチで移動、拡大、縮小をすることができます。"};
+        static inline const TextByKey TutorialThirdText{u"9-1-1TutorialThirdText-text", u"このアイコンから撮影することができます。"};
+        static inline const TextByKey NoCameraText{u"9-1-1NoCamera-text", u"カメラが見つかりません。"};
+        static inline const TextByKey DarkCameraText{u"9-1-1DarkCamera-text", u"カメラの映像が届きません。"};
+        static inline const QString LockedText = QStringLiteral("こちらの画像は解放されておりません。");
+        static inline const QString NoPictureText = QStringLiteral("画像の取得に失敗しました。");
+    };
+
+    explicit ARCameraScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
+
+    bool IsShowMissionToast() const override { return true; }
+    bool IsShowIllBoyEndDialog() const override { return true; }
+    Task OnConnect(DisplayOption option) override;
+    void OnShow() override;
+    void OnBeforeUnload() override;
+    void OnAndroidBackButtonPressed() override;
+    void OnConnectionTimedOut(DoneTask doneTask) override;
+
+    void OnShotReported(); // it may have opened another picture of him
+
+    Q_INVOKABLE void BackToPreviousScreen();
+    Q_INVOKABLE void ShowCombineMenu();
+    Q_INVOKABLE void HideCombineMenu();
+    Q_INVOKABLE void ChangeCamera();
+    Q_INVOKABLE void ShowAlbumScreen();
+
+signals:
+    void changed();
+
+private:
+    static bool CheckIfTutorial();
+    Task ConnectToARCamera();
+    Task LoadMaterials(bool quiet);
+    Task startArCameraTutorial();
+    void Leave(const QString &address, DisplayOption option);
+
+    PermissionAuthorization *feed = nullptr;
+    CombineImageManager *materials = nullptr;
+    QQuickItem *tutorialTarget = nullptr;
+    ScreenType openedFromScreen;
+    std::vector<int> materialIdList;
+    int tutorialStep = 0;
+    bool tutorial = false, combineMenu = false, changing = false, leaving = false;
+};
+} // namespace Drov

@@ -1,0 +1,40 @@
+#pragma once
+// Both of them invite her friend. It lies above the Other menu, which waits below.
+#include "common/TextByKey.h"
+#include "shell/Destinations.h"
+
+namespace Drov {
+class RecommendAFriend : public Drov::ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString headingText READ HeadingText CONSTANT)
+    Q_PROPERTY(QString shareText READ ShareText CONSTANT)
+    Q_PROPERTY(QString shareButtonText READ ShareButtonText CONSTANT)
+public:
+    struct TextHolder {
+        static inline const TextByKey HeaderText{u"11-6-1Title-text", u"友達にすすめる"};
+        static inline const TextByKey BellMarkText{u"11-6-1BallMark-text", u"「ヴェルミナ」をシェアしよう！"};
+        static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
+        static inline const TextByKey AppNotInstaledText{u"11-6-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
+        static inline const TextByKey GotFriendShareRewardText{u"11-6-1TellAFriendSharePresentReceived-text",
+                                                               u"<amount>個の<item>を\n獲得しました。"};
+    };
+
+    using ScreenBase::ScreenBase;
+    Task OnConnect(DisplayOption option) override;
+    void OnBeforeUnload() override;
+    void OnAndroidBackButtonPressed() override;
+
+    // By the name of the button. Every other name closes the screen.
+    Q_INVOKABLE void DoRecommendAFriend(const QString &button);
+
+    static QString HeadingText() { return TextHolder::HeaderText; }
+    static QString ShareText() { return TextHolder::BellMarkText; }
+    static QString ShareButtonText() { return TextHolder::ShareButtonText; }
+
+private:
+    void OnShareComplete(Enums::SocialShareResult result);
+    static Task GiveUserPrize(Ref<RecommendAFriend> self);
+    static void Close();
+};
+} // namespace Drov
