@@ -5,6 +5,9 @@
 #include "startup/Game.h"
 #include "story/player/InitStory.h"
 #include "story/player/MirelForAddressableChapterLoad.h"
+#ifndef NDEBUG
+#include "startup/debug/InitScreenDebugMenu.h"
+#endif
 
 namespace Drov {
 using namespace Qt::StringLiterals;
@@ -14,6 +17,9 @@ inline void AddFeatures(Game &game)
     if (auto *camera = dynamic_cast<CameraStandIn *>(Device::Get().Camera.get()))
         camera->Views = {{u"2DBannerImages/camera_back"_s, .403}, {u"2DBannerImages/camera_front"_s}};
     TodayWordHome::PlugIn();
+#ifndef NDEBUG
+    InitScreenDebugMenu::PlugIn();
+#endif
     game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
     game.Keep<Mirel::MirelForAddressableChapterLoad>();
 }

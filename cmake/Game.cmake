@@ -8,6 +8,11 @@ foreach(folder IN LISTS GAME_ALL_FOLDERS)
   file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/${folder}/*.qml)
   list(APPEND templates ${found})
 endforeach()
+# What only serves those who build the game is no part of what players get.
+if(CMAKE_BUILD_TYPE STREQUAL "Release")
+  list(FILTER sources EXCLUDE REGEX "/debug/")
+  list(FILTER templates EXCLUDE REGEX "/debug/")
+endif()
 
 # A template beside its class is created by name and has the class as its root; other files are parts that every
 # template can use by name after `import Velmina`.

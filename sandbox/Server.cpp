@@ -102,6 +102,7 @@ struct Undone {}; // takes back what a call did
 static void Admit(Session &session, const QByteArray &authorization)
 {
     const auto token = session.Store.FindToken(QString::fromLatin1(authorization.startsWith("Bearer ") ? authorization.mid(7) : ""));
+    if (token.isOfFormerPhone) throw MovedAway();
     if (!token.player) throw Refusal{u"10010"_s, u"認証に失敗しました。"_s};
     if (token.isExpired) throw Refusal{u"10012"_s, u"タイトルに戻ります。"_s};
     session.Enter(token.player);
@@ -141,7 +142,7 @@ Reply Server::Post(const QString &path, const QByteArray &authorization, const Q
             static const QRegularExpression success(u"(\"is_\\w+_success\":)true"_s);
             reply.body = QString::fromUtf8(reply.body).replace(success, u"\\1false"_s).toUtf8();
         } catch (const Refusal &refusal) {
-            refuse(400, {refusal.code}, refusal.message);
+            refuse(400, refusal.code.split(u','), refusal.message);
         } catch (const std::exception &error) {
             qWarning("%s: %s", qPrintable(path), error.what());
             refuse(500, {u"10500"_s}, u"サーバーでエラーが発生しました。"_s);

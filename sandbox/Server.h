@@ -26,10 +26,17 @@ class Rooms;
 
 // Thrown by a handler: the call fails with this code and message.
 struct Refusal {
-    QString code;
+    QString code; // several with commas between them
     QString message;
     bool keepChanges = false;
 };
+
+// Her account has gone on to another phone. The second code is one that the game tells her of.
+inline Refusal MovedAway()
+{
+    return {QStringLiteral("10015,20006"),
+            QStringLiteral("このアカウントは、別の端末に引き継がれました。\n\nこの端末では、新しくはじめることができます。")};
+}
 
 // One call of one player.
 class Session {

@@ -6,6 +6,7 @@
 #include <QDir>
 #include <QRandomGenerator>
 #include <QSqlError>
+#include <algorithm>
 #include <atomic>
 #include <stdexcept>
 
@@ -14,6 +15,7 @@ namespace Sandbox {
 static const char *const Tables[] = {
     "CREATE TABLE IF NOT EXISTS players(id INTEGER PRIMARY KEY AUTOINCREMENT, code BLOB UNIQUE, takeover TEXT UNIQUE, state TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS tokens(hash BLOB PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
+    "CREATE TABLE IF NOT EXISTS former_codes(hash BLOB PRIMARY KEY) WITHOUT ROWID",
     "CREATE TABLE IF NOT EXISTS settings(name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID",
     "CREATE TABLE IF NOT EXISTS pictures(secret TEXT PRIMARY KEY, bytes BLOB NOT NULL)",
     ("CREATE TABLE IF NOT EXISTS messages(player INTEGER, boyfriend INTEGER, no INTEGER, at INTEGER, type TEXT, contents TEXT, guid TEXT,"
@@ -103,8 +105,18 @@ void Store::AddToken(int32_t id, const QString &token, int seconds)
 Store::Token Store::FindToken(const QString &token)
 {
     auto query = Run("SELECT player, expires FROM tokens WHERE hash = ?", {Hash(token)});
-    return query.next() ? Token{query.value(0).toInt(), query.value(1).toLongLong() <= QDateTime::currentSecsSinceEpoch()} : Token();
+    if (!query.next()) return {};
+    const int32_t player = query.value(0).toInt();
+    return {std::max(0, player), query.value(1).toLongLong() <= QDateTime::currentSecsSinceEpoch(), player < 0};
 }
+
+void Store::LeavePhone(int32_t id)
+{
+    Run("UPDATE tokens SET player = -player WHERE player = ?", {id});
+    Run("INSERT OR IGNORE INTO former_codes SELECT code FROM players WHERE id = ? AND code IS NOT NULL", {id});
+}
+
+bool Store::IsOfFormerPhone(const QString &code) { return Run("SELECT 1 FROM former_codes WHERE hash = ?", {Hash(code)}).next(); }
 
 QString Store::Get(const QString &name, const QString &fallback)
 {

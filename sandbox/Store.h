@@ -34,9 +34,12 @@ public:
     struct Token {
         int32_t player = 0;
         bool isExpired = false;
+        bool isOfFormerPhone = false; // there is no player then
     };
     Token FindToken(const QString &token);
-    void DropTokens(int32_t id) { Run("DELETE FROM tokens WHERE player = ?", {id}); }
+    // Her account goes to another phone: what this one logs in with is only remembered, so that it can be told.
+    void LeavePhone(int32_t id);
+    bool IsOfFormerPhone(const QString &code);
 
     // The server's own settings.
     QString Get(const QString &name, const QString &fallback = {});

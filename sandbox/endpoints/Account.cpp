@@ -158,7 +158,8 @@ static void AddCreation(Server &server)
             }
             player.takeover_failures = 0;
             player.device = request.device;
-            session.Store.DropTokens(player.id);
+            player.device_token = u""_s; // his messages no longer reach the old phone
+            session.Store.LeavePhone(player.id);
             const QString code = Secret();
             session.Store.SetUserCode(player.id, code);
             return Api::UserTakeoverResponseData{code};

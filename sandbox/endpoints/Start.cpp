@@ -37,6 +37,7 @@ void AddStart(Server &server)
     server.On<Api::LoginRequest>(
         [](Session &session, const Api::LoginRequest &request) {
             const int32_t player = session.Store.FindByUserCode(request.user_code);
+            if (!player && session.Store.IsOfFormerPhone(request.user_code)) throw MovedAway();
             if (!player) throw Refusal{u"10015"_s, {}};
             session.Enter(player);
             if (session.Player.is_deleted) throw Refusal{u"10015"_s, {}};

@@ -1,8 +1,8 @@
 #include "net/APIConnectionSwitcher.h"
 
+#include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
 #include "engine/net/Http.h"
-#include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "net/ErrorManager.h"
 #include "net/VersionManager.h"
@@ -23,7 +23,7 @@ QString APIConnectionSwitcher::BootstrapAddress(const QString &branch)
 TaskOf<Api::ApiManager::ResponseStatus> APIConnectionSwitcher::UpdateConnectionUrl()
 {
     auto *api = Api::ApiManager::Instance();
-    if (SaveStore::Get().Load(QStringLiteral("InitScreenDebugMenu@skipConnectionInfo"), false)) connectionUrlLoaded = true;
+    if (DebugMenu::Chosen<bool>("skipConnectionInfo")) connectionUrlLoaded = true;
     if (connectionUrlLoaded) co_return Api::ApiManager::ResponseStatus{.Status = Api::ApiManager::Ok};
     if (const QString address = BootstrapAddress(VersionManager::CurrentVersions.branch); !address.isEmpty()) api->BaseUrl = address;
 

@@ -46,14 +46,18 @@ public:
     Event<> OnUserCreateBegins, OnLoginBegins;
     Event<bool> OnUserCreateFinished; // whether it succeeded
     Event<bool> OnLoginFinished;      // only after a success
-    // The server knows this account no more: whoever keeps something of it elsewhere forgets it now.
+    // This account is over on this device, rejected or replaced: whoever keeps something of it elsewhere forgets it now.
     Event<> OnUserRejected;
 
     // Logs in, or first creates a user when there is none. A failure leads back to the title by itself.
     void SessionCreateOrLogin();
     // After a takeover. `OnFinishTask` runs on success only, once the id is saved.
     void LoadBoyfriendIdOnly(std::function<void()> OnFinishTask);
-    void SessionSetUserCode(const QString &userCode, int loginTimestamp, bool resetBoyfriend);
+    bool SessionSetUserCode(const QString &userCode, int loginTimestamp, bool resetBoyfriend); // whether it is safe
+    // Another account moves in, with whom she is to be asked at the next login. False: nothing has changed.
+    bool SessionTakeOver(const QString &userCode);
+    // All that this device has kept of her, but for her code. False: it could not be written.
+    bool ForgetPlayer(bool nextHasBoyfriend);
     void SessionSetTitleScreenIdAndSave(const QString &id);
     void SessionSetBoyFriendIdAndSave(int id);
     void SessionSetChatRoomIdAndSave(const QString &id);
@@ -138,10 +142,11 @@ public:
     static void SetMsgSpeed(int speed);
     static void SetPasswordForDeviceChanges(const QString &password);
 
-    void SendSettingToServer(std::function<void(bool)> callBack); // not called when the call fails
-    void ResetSettings(std::function<void()> callBack);           // called on success only
-    void SendPasswordForDeviceChangesToServer(const QString &password,
-                                              std::function<void(bool, const Api::UserTakeoverSetpasswordResponseData *)> callBack);
+    // Each runs until the server has answered.
+    TaskHandle SendSettingToServer(std::function<void(bool)> callBack); // not called when the call fails
+    TaskHandle ResetSettings(std::function<void()> callBack);           // called on success only
+    TaskHandle SendPasswordForDeviceChangesToServer(const QString &password,
+                                                    std::function<void(bool, const Api::UserTakeoverSetpasswordResponseData *)> callBack);
     void ResetPasswordForDeviceChanges();
 
     // Tutorial
@@ -161,7 +166,7 @@ private:
     TaskOf<bool> CreateUser();
     Task Login();
     void OnServerError(const ErrorFromServerClass &errors);
-    void ForgetRejectedUser();
+    bool FinishTakeover();
 
     void ClearPlayerState();
     void Mirror(const Api::UserInfoResponseData &data);
@@ -175,6 +180,7 @@ private:
     void SaveSettingsSoon();
     void SaveSettings();
 
+    static inline const QString ArrivingUserCodeSaveKey = QStringLiteral("ArrivingUserCode"); // of a takeover under way
     static inline SettingRecord settings;
     static inline int settingChanges = 0;
     TaskHandle settingsSave;

@@ -32,6 +32,7 @@ void PlayerDataManager::Init()
     for (const int step : SaveStore::Get().Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey))
         DefinitionTutorial.push_back(Enums::TutorialStep(step));
     NewManagerInstance = {};
+    FinishTakeover();
 }
 
 void PlayerDataManager::Flush()
@@ -119,6 +120,7 @@ Task PlayerDataManager::Login()
     api->HeaderAndValueDict[QStringLiteral("Authorization")] = QStringLiteral("Bearer ") + CurrentSessionInfo.token;
     CurrentSessionInfo.loginTimestamp = call.Response.common->server;
     LoginStatus = LoginStatus::Success;
+    replacementCode.clear(); // this server does take her: should the account end later in this run, she gets another
     OnLoginFinished(true);
     if (std::exchange(titleAfterLogin, false)) ErrorManager::Instance()->Dialogs->ReturnToTitle({});
 }
@@ -142,31 +144,9 @@ void PlayerDataManager::OnServerError(const ErrorFromServerClass &errors)
     }
     renewing = true;
     if (!atLogin) manager->LeadsToTitle = titleAfterLogin = true; // the screens still show the old account
-    ForgetRejectedUser();
-    BeginSession();
-}
-
-void PlayerDataManager::ForgetRejectedUser()
-{
     LoginStatus = LoginStatus::Failure;
-    OnUserRejected();
-    auto &store = SaveStore::Get();
-    store.Together([&] {
-        store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
-        store.DeleteFile(GlobalVariables::HerPictureFilePath);
-        store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
-        store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
-        for (const QString &key : store.Keys())
-            if (key.startsWith(GlobalVariables::LastMessageTimeSaveKeyPrefix)) store.Save<qint64>(key, 0);
-        store.DeleteFile(GlobalVariables::ChatMessageFilePath);
-        NewManagerInstance.DeleteAllKey();
-        ResetCompletedTutorial();
-        return store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
-    });
-    ResetPasswordForDeviceChanges();
-    CurrentSessionInfo = {}; // the stored one stays until the new user's replaces it
-    ++Api::ApiManager::Instance()->Account;
-    ClearPlayerState();
+    ForgetPlayer(false);
+    BeginSession();
 }
 
 void PlayerDataManager::LoadBoyfriendIdOnly(std::function<void()> OnFinishTask)
@@ -186,7 +166,7 @@ void PlayerDataManager::LoadBoyfriendIdOnly(std::function<void()> OnFinishTask)
     });
 }
 
-void PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTimestamp, bool resetBoyfriend)
+bool PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTimestamp, bool resetBoyfriend)
 {
     if (userCode != CurrentSessionInfo.userCode) {
         ++Api::ApiManager::Instance()->Account;
@@ -198,8 +178,9 @@ void PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTim
         CurrentSessionInfo.selectedBoyfriendId = -1;
         CurrentSessionInfo.chatRoomId = QStringLiteral("");
     }
-    SessionSave(); // first, since the next start asks the copy only when there is no record
-    ProtectedStore::Get().Save(UserCodeDoubleSaveKey, userCode.toUtf8());
+    const bool saved = SessionSave(); // first, since the next start asks the copy only when there is no record
+    auto &store = ProtectedStore::Get();
+    return store.Save(UserCodeDoubleSaveKey, userCode.toUtf8()) && saved && store.Delete(ArrivingUserCodeSaveKey);
 }
 
 void PlayerDataManager::SessionSetTitleScreenIdAndSave(const QString &id)

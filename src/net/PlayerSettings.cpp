@@ -104,13 +104,13 @@ void PlayerDataManager::MirrorSettings(const Api::DefinitionUser &user)
     SaveSettingsSoon();
 }
 
-void PlayerDataManager::SendSettingToServer(std::function<void(bool)> callBack)
+TaskHandle PlayerDataManager::SendSettingToServer(std::function<void(bool)> callBack)
 {
     if (!settings.settingRequireApiUpdate) {
         if (callBack) callBack(false);
-        return;
+        return {};
     }
-    Start([callBack]() -> Task {
+    return Start([callBack]() -> Task {
         const int sent = settingChanges;
         Api::Endpoint<Api::SettingsUpdateRequest> call;
         call.Request.bgm_flag = settings.bgmOn;
@@ -127,9 +127,9 @@ void PlayerDataManager::SendSettingToServer(std::function<void(bool)> callBack)
     });
 }
 
-void PlayerDataManager::ResetSettings(std::function<void()> callBack)
+TaskHandle PlayerDataManager::ResetSettings(std::function<void()> callBack)
 {
-    Start([this, callBack]() -> Task {
+    return Start([this, callBack]() -> Task {
         Api::Endpoint<Api::SettingsResetRequest> call;
         co_await call.Connect();
         if (!call.Ok()) co_return;
@@ -143,10 +143,10 @@ void PlayerDataManager::ResetSettings(std::function<void()> callBack)
     });
 }
 
-void PlayerDataManager::SendPasswordForDeviceChangesToServer(
+TaskHandle PlayerDataManager::SendPasswordForDeviceChangesToServer(
     const QString &password, std::function<void(bool, const Api::UserTakeoverSetpasswordResponseData *)> callBack)
 {
-    Start([this, password, callBack]() -> Task {
+    return Start([this, password, callBack]() -> Task {
         Api::Endpoint<Api::UserTakeoverSetpasswordRequest> call;
         call.Request.takeover_password = password;
         co_await call.Connect();

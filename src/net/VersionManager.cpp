@@ -1,5 +1,6 @@
 #include "net/VersionManager.h"
 
+#include "common/DebugMenu.h"
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
@@ -70,7 +71,7 @@ Task VersionManager::Check()
     VersionFromServer.resourceVersion = ReturnCorrectOSData(data.ios_resource_version, data.android_resource_version);
     VersionFromServer.masterDataVersion = data.master_version;
 
-    const int forced = SaveStore::Get().Load(QStringLiteral("InitScreenDebugMenu@appUpdateDropDown"), 0);
+    const int forced = DebugMenu::Chosen<int>("appUpdateDropDown");
     if (forced == 1 || forced == 2 || call.Response.common->is_master_update)
         RequestAppUpdate();
     else

@@ -78,6 +78,7 @@ Task InitScreen::LoadIntroVideos()
 
 Task InitScreen::DownloadAddressableAssets()
 {
+    if (GlobalVariables::TestLoadingScreenTips) co_await Until([] { return false; }); // somebody looks at the loading screen
     auto *assets = AtlasManagement::AASManager::Instance();
     struct Missing {
         bool known = false;

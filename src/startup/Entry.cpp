@@ -1,4 +1,5 @@
 // The last steps of the start-up: what every main screen needs, and the first of them.
+#include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
 #include "net/ErrorManager.h"
@@ -42,6 +43,7 @@ Task InitScreen::InitMainScreen()
     co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine(
         {{GlobalVariables::MainGameBGMCsqFileOnAss, Enums::SoundType::BGM}});
     co_await LoadTextTables();
+    if (BeforeEntry) co_await BeforeEntry();
     co_await Until([] { return !ErrorManager::Instance()->SystemErrorPopupBeingShown; }); // its closing ends this chain
     co_await Ended(playerState);
     // The server has rejected her account. She is led to the title as soon as there is a new one, and this ends.
@@ -61,6 +63,11 @@ Task InitScreen::ShowDestination()
         InitStatus = u"MainScreenShown"_s;
     };
 
+    if (const QString wished = std::exchange(FirstScreen, {}); !wished.isEmpty() && Doors::IsOpen(wished)) {
+        co_await screens->ShowScreenAndWait(wished, NewOption());
+        screens->DestroyLoadingScreensByType(LoadingScreenType::Tips);
+        co_return;
+    }
     if (notifications->redirectFromFirstLoadingScreenToChat) {
         if (co_await screens->ShowScreenAndWait(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>())) {
             notifications->OnChatScreenShownFromMainLoadingProcess();
@@ -76,7 +83,7 @@ Task InitScreen::ShowDestination()
     const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
     // Her first day begins with a story.
     const bool canBegin = Doors::IsOpen(ScreenAddress::TutorialScreenAddress) && Doors::IsOpen(ScreenAddress::StoryAddress);
-    if (missing != steps.end() && canBegin) {
+    if (missing != steps.end() && canBegin && !DebugMenu::Chosen<bool>("skipTutorial")) {
         screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
         auto option = NewOption<TutorialDisplayOption>();
         option->Step = *missing;

@@ -1,6 +1,7 @@
 #include "startup/InitScreen.h"
 
 #include "common/Debug.h"
+#include "common/DebugMenu.h"
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
@@ -16,6 +17,7 @@
 #include "shell/loading/LoadingScreenMain.h"
 #include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -64,6 +66,7 @@ Task InitScreen::WaitForNotifications()
     const double limit = FrameLoop::Get().GameTime() + 1;
     while (!*ready && FrameLoop::Get().GameTime() <= limit) co_await EndOfFrame();
     co_await Seconds(0.7);
+    if (BeforeTitle) co_await BeforeTitle();
 
     const auto *notifications = NotificationManager::Instance();
     if (notifications->redirectFromFirstLoadingScreenToChat || notifications->showNewsInHomeScreen) {
@@ -107,6 +110,7 @@ Task InitScreen::PlayTitleMusicWithoutTitle()
 void InitScreen::Init()
 {
     if (chain.Running() || Transitions::Instance()->IsReturningToTitle()) return;
+    if (Deal::Instance()->IsBusy()) return; // another account is moving in
     InitStatus = u"DoingInitProcess"_s;
     auto *screens = ScreenManager::Instance();
     screens->AddLoadingIndicator(LoadingScreenType::FullScreen);
@@ -130,7 +134,7 @@ Task InitScreen::Chain()
 
     co_await LoadIntroVideos();
     OnProgress("InitBoyfriendSelectLog");
-    if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == -1) {
+    if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == -1 || DebugMenu::Chosen<int>("showBfSelectionDropdown") == 1) {
         selectionEnded = false;
         ScreenManager::Instance()->ShowLocalScreen(ScreenAddress::SelectABoyFriendScreenAddress, NewOption());
         co_await Until([this] { return selectionEnded; });

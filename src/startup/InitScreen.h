@@ -32,6 +32,9 @@ public:
     void Begin();
     // All others go first.
     static Task LoadSystemSounds();
+    // What somebody who builds the game wants first, before the title and before her home. Players' builds have neither.
+    static inline std::function<Task()> BeforeTitle, BeforeEntry;
+    QString FirstScreen; // an address, instead of her home
     // The start-up chain, from a tap on the title.
     void Init();
     // The first-run selection has ended.

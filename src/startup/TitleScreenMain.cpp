@@ -4,10 +4,12 @@
 #include "common/Him.h"
 #include "engine/core/AppEvents.h"
 #include "engine/services/Device.h"
+#include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
 #include "shell/Destinations.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -41,6 +43,7 @@ Task TitleScreenMain::OnConnect(DisplayOption option)
 
 void TitleScreenMain::OnShow()
 {
+    ErrorManager::Instance()->OnServerReturnsError.Add(this, [this](qint64, const auto &errors) { OnServerReturnsError(errors); });
     touchScreenText = TextHolder::TouchScreenText;
     emit changed();
     if (firstRun) {
@@ -127,7 +130,8 @@ void TitleScreenMain::StopAllTitleCallOut()
 void TitleScreenMain::TapTitle()
 {
     SoundUtil::PlaySe(SoundUtil::SeType::Okstrong);
-    if (!allSystemPopupShown) return;
+    if (!allSystemPopupShown || Deal::Instance()->IsBusy()) return; // another account is moving in
+    ClearCacheIfAsked();
     ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = false;
     InitScreen::Instance()->Init();
 }
@@ -148,12 +152,12 @@ void TitleScreenMain::onClickCustomerSupport()
 
 void TitleScreenMain::onClickCasheClear()
 {
-    if (!inRunningMenuAnimation) ShowMessage(this, TextHolder::ComingSoonText);
+    if (!inRunningMenuAnimation) ShowCacheClearDialog();
 }
 
 void TitleScreenMain::onClickSwitchID()
 {
-    if (!inRunningMenuAnimation) ShowMessage(this, TextHolder::ComingSoonText);
+    if (!inRunningMenuAnimation && !Deal::Instance()->IsBusy()) ShowUserDataSwitchDialogWarning();
 }
 
 void TitleScreenMain::CopyVersion()

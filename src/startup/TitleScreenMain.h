@@ -1,7 +1,9 @@
 #pragma once
 // The first screen, and the one she returns to: logo pages at the start, then the title, the terms if she has not
 // accepted them yet, and a tap that begins the start-up chain.
+#include "common/Enums.h"
 #include "common/TextByKey.h"
+#include "records/definitions/Error.h"
 #include "shell/screens/ScreenBase.h"
 
 namespace Drov {
@@ -23,9 +25,14 @@ public:
         static inline const TextByKey TouchScreenText{u"1-4-1TouchScreen-text", u"Touch Screen"};
         static inline const TextByKey IDText{u"1-4-1TitleScreenID-text"};
         static inline const TextByKey CloseAppConfirmationText{u"1-4-1CloseAppOnBackButtonConfirmation-text"};
-        static inline const TextByKey ComingSoonText{u"Common-ComingSoon-text",
-                                                     u"ごめんね、ここはまだ準備中。\nもうすこしだけ待っていてください。"};
+        static inline const TextByKey DoneCacheClearText{u"1-4-1ClearCacheDone-text"};
+        static inline const TextByKey DataTakeOverWarningText{u"1-4-1DataTakeOverwarning-text"};
+        static inline const TextByKey DataTakeOverPasswordErrorText{u"1-4-1DataTakeoverError-text"};
+        static inline const TextByKey DataTakeOverCompleteText{u"1-4-1DataTakeoverComplete-text"};
+        static inline const TextByKey DataTakeOverNotKeptText{u"1-4-1DataTakeoverNotKept-text"};
     };
+
+    static inline const QString WrongTakeOverIdErrorCode = QStringLiteral("10000");
 
     explicit TitleScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
@@ -35,6 +42,8 @@ public:
     void StopAllTitleCallOut();
     // Asks whether to leave the game.
     static void ShowAppicationQuitConfirmation();
+    void ShowCacheClearDialog();
+    void ShowUserDataSwitchDialogWarning();
 
     Q_INVOKABLE void TapTitle();
     Q_INVOKABLE void SkipLogo() { skipButtonPressed = true; }
@@ -54,7 +63,12 @@ private:
     Task Fade(double *opacity, double to);
     void onShowAfterLogo();
     void PlayTitleCallOut();
-    bool MenuItemTapped();
+    void ClearCacheIfAsked();
+    void ShowUserDataSwitchDialog();
+    void OnSwitchUserDialogClosed(Enums::CommonDialogButtonEnums button, const QString &id, const QString &password);
+    void ShowUserDataSwitchError();
+    void OnServerReturnsError(const ErrorFromServerClass &errors);
+    static Task SwitchUser(QString id, QString password);
     static bool IsReleaseBranch();
     static QString VersionLine();
 
@@ -67,5 +81,6 @@ private:
     bool skipButtonPressed = false;
     bool allSystemPopupShown = false;
     bool logoShowing = false;
+    bool clearAssetBundleCache = false;
 };
 } // namespace Drov

@@ -127,8 +127,11 @@ TEST_F(Phone, AnAccountMovesToAnotherPhone)
     };
     EXPECT_EQ(move("himitsu98").Code(), "10000");
     const QString fresh = move("himitsu99").Data()["user_code"].toString();
-    EXPECT_EQ(Call("/home").Code(), "10010");
-    EXPECT_EQ(Call("/login", R"("user_code":")" + code.toLatin1() + '"').Code(), "10015");
+    // The old phone hears it at its next call, and at each start: one code ends the account there, the other is told to her.
+    for (const auto &told : {Call("/home"), Call("/login", R"("user_code":")" + code.toLatin1() + '"')}) {
+        EXPECT_EQ(told.Code(), "10015");
+        EXPECT_TRUE(told.body.contains("20006") && told.body.contains("別の端末")) << told.body.toStdString();
+    }
     code = fresh;
     Login();
     EXPECT_EQ(Call("/user/info").Data()["boyfriend"]["room_id"], room);

@@ -1,9 +1,9 @@
 // The ways into his room and out of it; PetCameraGate.cpp decides whether she may look.
 #include "petcamera/screen/PetCameraScreenMain.h"
 
+#include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/AppEvents.h"
-#include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Mission.h"
@@ -31,7 +31,7 @@ Task PetCameraScreenMain::OnConnect(DisplayOption option)
     });
     co_await connectMissionProgress();
     const auto &done = PlayerDataManager::DefinitionTutorial;
-    const bool skips = GlobalVariables::ShowDebugTools && SaveStore::Get().Load<bool>(u"InitScreenDebugMenu@skipTutorial"_s);
+    const bool skips = GlobalVariables::ShowDebugTools && DebugMenu::Chosen<bool>("skipTutorial");
     isTutorial = isUnlocked && !skips && std::ranges::find(done, Enums::TutorialStep::PetCamera) == done.end();
     co_await Enter();
     co_await Ended(pictures);

@@ -1,8 +1,8 @@
 #include "shell/sound/ScreenBGMPlayer.h"
 
+#include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
 #include "engine/assets/Packaged.h"
-#include "engine/storage/SaveStore.h"
 #include "shell/assets/AASManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
@@ -81,7 +81,7 @@ void ScreenBGMPlayer::ChangeScreen(ScreenBase *screen)
 
 void ScreenBGMPlayer::Play(bool fromAutoPlay)
 {
-    if (!debugMuteBGM) debugMuteBGM = SaveStore::Get().Load<bool>(QStringLiteral("InitScreenDebugMenu@muteScreenBGM"));
+    if (!debugMuteBGM) debugMuteBGM = DebugMenu::Chosen<bool>("muteScreenBGM");
     auto *sounds = SoundManager::Instance();
     if (!csvLineForCurrentScreen) return;
     const QString sheet = csvLineForCurrentScreen->CueSheet, cue = csvLineForCurrentScreen->CueName();

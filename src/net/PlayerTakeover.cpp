@@ -1,0 +1,60 @@
+// An account that comes over from another phone. From the moment its code has arrived, this device belongs wholly to one
+// account or wholly to the other, wherever it is interrupted.
+#include "common/GlobalVariables.h"
+#include "engine/storage/ProtectedStore.h"
+#include "engine/storage/SaveStore.h"
+#include "net/ApiManager.h"
+#include "net/PlayerDataManager.h"
+
+namespace Drov {
+bool PlayerDataManager::SessionTakeOver(const QString &userCode)
+{
+    session.Stop(); // a user that is still being made must not come after her
+    renewing = titleAfterLogin = false;
+    return !userCode.isEmpty() && ProtectedStore::Get().Save(ArrivingUserCodeSaveKey, userCode.toUtf8()) && FinishTakeover();
+}
+
+// Also at each start: the last one may have been ended in the middle.
+bool PlayerDataManager::FinishTakeover()
+{
+    auto &secrets = ProtectedStore::Get();
+    const QString code = QString::fromUtf8(secrets.Load(ArrivingUserCodeSaveKey));
+    if (code.isEmpty()) return false;
+    // Whom she is with has to be asked for before the code counts: the first choice would overwrite what she has.
+    if (!ForgetPlayer(true)) {
+        secrets.Delete(ArrivingUserCodeSaveKey);
+        return false;
+    }
+    SessionSetUserCode(code, -1, true);
+    return true;
+}
+
+bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
+{
+    auto &store = SaveStore::Get();
+    const bool forgotten = store.Together([&] {
+        if (nextHasBoyfriend)
+            store.Save(GlobalVariables::LoadUserInfoAfterLoginSaveKey, true);
+        else
+            store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
+        store.Delete(QStringLiteral("SavedPushNotificationSettings")); // this phone's address was told for the old account only
+        store.DeleteFile(GlobalVariables::HerPictureFilePath);
+        store.DeletePrefix(QStringLiteral("HomeImageNameBoyID"));
+        store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
+        store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
+        for (const QString &key : store.Keys())
+            if (key.startsWith(GlobalVariables::LastMessageTimeSaveKeyPrefix)) store.Save<qint64>(key, 0);
+        store.DeleteFile(GlobalVariables::ChatMessageFilePath);
+        NewManagerInstance.DeleteAllKey();
+        ResetCompletedTutorial();
+        return store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
+    });
+    if (!forgotten && nextHasBoyfriend) return false;
+    OnUserRejected();
+    ResetPasswordForDeviceChanges();
+    CurrentSessionInfo = {}; // the stored one stays until the next user's replaces it
+    ++Api::ApiManager::Instance()->Account;
+    ClearPlayerState();
+    return forgotten;
+}
+} // namespace Drov
