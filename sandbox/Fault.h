@@ -18,7 +18,7 @@ struct Fault {
     bool broken = false; // the answer is cut in the middle
     bool empty = false;  // the answer has no data
     bool stall = false;  // the answer stops in the middle and the connection stays
-    bool no = false;     // the call is answered, but "is_..._success" says that nothing was done, and nothing is
+    bool no = false;     // the call is answered, but "is_..._success" or a "status" of 0 says that nothing was done, and nothing is
     int times = -1;      // how often; -1 = until it is switched off
 
     bool Refuses() const { return !codes.isEmpty() || status || html; }

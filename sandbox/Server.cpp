@@ -139,8 +139,8 @@ Reply Server::Post(const QString &path, const QByteArray &authorization, const Q
             });
             if (fault.empty) reply.body = "{\"common\":" + ToJson(Api::DefinitionCommonResponse{int32_t(Now())}) + '}';
         } catch (const Undone &) {
-            static const QRegularExpression success(u"(\"is_\\w+_success\":)true"_s);
-            reply.body = QString::fromUtf8(reply.body).replace(success, u"\\1false"_s).toUtf8();
+            static const QRegularExpression success(u"(\"is_\\w+_success\":)true"_s), status(u"(\"status\":)\\d+"_s);
+            reply.body = QString::fromUtf8(reply.body).replace(success, u"\\1false"_s).replace(status, u"\\10"_s).toUtf8();
         } catch (const Refusal &refusal) {
             refuse(400, refusal.code.split(u','), refusal.message);
         } catch (const std::exception &error) {

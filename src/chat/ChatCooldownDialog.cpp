@@ -28,6 +28,7 @@ bool ChatCooldownDialog::OffersLove() { return RowOf(MstChatRecoveryIdPaidLove);
 void ChatCooldownDialog::Init(ChatStaminaModel *limit)
 {
     chatStaminaModel = limit;
+    if (auto *films = SDKManager::Instance()) films->SoftStart();
     limit->OnValueChanged.Add(this, [this] { emit timeChanged(); });
     limit->OnFreeRecoveryCountValueChanged.Add(this, [this] { emit adsChanged(); });
     emit timeChanged();

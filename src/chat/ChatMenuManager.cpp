@@ -1,6 +1,5 @@
 #include "chat/ChatMenuManager.h"
 
-#include "engine/canvas/GameCanvas.h"
 #include "engine/canvas/ScreenCapture.h"
 #include "engine/core/FrameLoop.h"
 #include "shell/dialogs/Ask.h"
@@ -35,15 +34,10 @@ Task ChatMenuManager::Capture(QPointer<QQuickItem> area)
     CloseChatMenu();
     SetCapturing(true);
     co_await RealSeconds(MenuCloses);
-    auto *canvas = GameCanvas::Instance();
     QImage picture;
-    if (area && canvas && area->window()) {
+    if (area && area->window()) {
         const double scale = area->window()->effectiveDevicePixelRatio();
         const QRectF place = area->mapRectToScene(area->boundingRect());
-        canvas->Ripples()->setVisible(false); // no finger on it
-        const auto shown = qScopeGuard([ripples = QPointer(canvas->Ripples())] {
-            if (ripples) ripples->setVisible(true);
-        });
         co_await ::ScreenCapture::Take(
             {place.x() * scale, (area->window()->height() - place.bottom()) * scale, place.width() * scale, place.height() * scale},
             picture);

@@ -272,6 +272,16 @@ std::optional<ChatMsg> ChatRoom::Find(const QString &key) const
     return row == rows.end() ? std::nullopt : std::optional(*row);
 }
 
+bool ChatRoom::HasJustWritten() const
+{
+    static constexpr int64_t Lately = 10 * 60 * 1000; // milliseconds
+    if (!store) return false;
+    const int64_t now = TimeManager::UnixTimeMilliSeconds();
+    return std::ranges::any_of(store->Messages(), [now](const ChatMsg &one) {
+        return one.mPersonId == ChatMsg::Boyfriend && one.mMsgTime > now - Lately && one.mMsgTime <= now + Lately;
+    });
+}
+
 void ChatRoom::Change(const QString &key, const std::function<void(ChatMsg &)> &change)
 {
     if (store) store->Change(key, change);

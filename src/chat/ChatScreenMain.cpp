@@ -94,8 +94,9 @@ void ChatScreenMain::SetBFIcon()
 Task ChatScreenMain::FollowHisDay()
 {
     while (true) {
-        doing = HisDay::Of(room->BoyfriendId(), isIllBoy).now;
-        reachable = HisDay::IsReachable(room->BoyfriendId(), isIllBoy);
+        const bool isAwake = HisDay::IsReachable(room->BoyfriendId(), isIllBoy), talks = !isAwake && room->HasJustWritten();
+        doing = talks ? QString(TextHolder::ChatTalkingText) : HisDay::Of(room->BoyfriendId(), isIllBoy).now;
+        reachable = isAwake || talks;
         emit doingChanged();
         co_await Seconds(1);
     }

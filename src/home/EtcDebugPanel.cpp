@@ -1,10 +1,12 @@
 // Live values of him for those who build the game.
+#include "engine/core/Templates.h"
 #include "home/EtcScreenMain.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Boyfriend.h"
 #include "records/endpoints/Home.h"
+#include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -19,6 +21,13 @@ void EtcScreenMain::showDebugPanel()
         debugPanel.clear();
         emit debugChanged();
     }
+}
+
+// Its page is a part of debug builds only.
+void EtcScreenMain::showSoundTest()
+{
+    auto &templates = ScreenManager::Instance()->AllTemplates();
+    if (templates.Has(u"SoundTestController"_s)) templates.Create(u"SoundTestController"_s, CommonDialogParent);
 }
 
 Task EtcScreenMain::ShowDebugPanel()

@@ -54,6 +54,7 @@ public:
     static QStringList Titles();
     static bool DebugTools();
     Q_INVOKABLE void showDebugPanel();
+    Q_INVOKABLE void showSoundTest();
 
 signals:
     void changed();

@@ -215,6 +215,17 @@ EtcScreenMain {
             text: "Debug"
             onClicked: etc.showDebugPanel()
         }
+        SoftButton {
+            visible: etc.debugTools
+            objectName: "soundTestButton"
+            anchors.right: parent.right
+            anchors.rightMargin: 260
+            y: 18
+            height: 72
+            kind: "quiet"
+            text: "Sound"
+            onClicked: etc.showSoundTest()
+        }
         Card {
             visible: etc.debugPanel
             x: 32

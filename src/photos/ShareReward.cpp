@@ -1,10 +1,9 @@
 #include "photos/ShareReward.h"
 
-#include "common/GlobalVariables.h"
-#include "engine/services/Device.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ItemRules.h"
 #include "shell/assets/SpriteLoader.h"
+#include "shell/reports/AppsFlyerManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -29,7 +28,6 @@ ShareReward ShareReward::Of(const Array<Api::DefinitionPresentbox> &presents, co
 
 void ShareReward::Report(const QString &what)
 {
-    if (!GlobalVariables::SendAppsFlyerEvent) return;
-    Device::Get().Attribution->Send(u"af_share"_s, {{u"platform"_s, u"sharesheet"_s}, {u"af_description"_s, what}});
+    if (auto *reports = AppsFlyerManager::Instance()) reports->SendShareEvent(u"sharesheet"_s, what);
 }
 } // namespace Drov

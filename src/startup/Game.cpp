@@ -2,6 +2,7 @@
 
 #include "engine/core/AppEvents.h"
 #include "engine/core/Templates.h"
+#include "engine/robot/Robot.h"
 #include "engine/services/Device.h"
 #include "net/APIConnectionSwitcher.h"
 #include "net/ErrorManager.h"
@@ -14,7 +15,10 @@
 #include "shell/errors/ErrorPopups.h"
 #include "shell/location/LocationManager.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/reports/AppsFlyerManager.h"
+#include "shell/reports/BackTraceLogger.h"
 #include "shell/screens/Deal.h"
+#include "shell/screens/Doors.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
@@ -52,6 +56,8 @@ struct Game::Parts {
     Transitions transitions;
     Deal deals;
     SDKManager films;
+    AppsFlyerManager attribution;
+    BackTraceLogger crashes;
     LocationManager location;
     InitScreen start;
 };
@@ -79,11 +85,26 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
     p.start.OnEnteredHome.Add(&p.location, [&p] { p.location.StartLocationPingTask(); });
     p.transitions.OnReturnToTitle.Add(&p.location, [&p] { p.location.StopLocationUpdate(); });
 
+    p.start.OnProgress.Add(&p.crashes, [&p](const char *step) { p.crashes.LogProgress(step); });
+    p.start.OnTitleFirstShown.Add(&p.attribution, [&p] { p.attribution.Init(); });
+    p.player.OnLoginFinished.Add(&p.attribution, [&p](bool) { p.attribution.SendLoginEvent(); });
+    p.player.OnTutorialStepReported.Add(
+        &p.attribution, [&p](const QString &name, Enums::TutorialStep step) { p.attribution.SendTutorialEvents(name, int(step), true); });
+    p.templates.Create(u"TouchEffectCreator"_s, p.canvas.Ripples());
+    Robot::OpenPage = [](const QString &name) {
+        const QString field = ScreenAddress::FieldValue(name), address = field.isEmpty() ? name : field;
+        return Doors::IsOpen(address) && Doors::Go(address, NewOption());
+    };
+
     AppEvents::Get().Paused.Add(&p.player, [&p] { p.player.Flush(); });
     AppEvents::Get().Quitting.Add(&p.player, [&p] { p.player.Flush(); });
 }
 
 Game::~Game() = default;
 
-void Game::Begin() { parts->start.Begin(); }
+void Game::Begin()
+{
+    parts->crashes.Init();
+    parts->start.Begin();
+}
 } // namespace Drov

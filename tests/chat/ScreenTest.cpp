@@ -124,6 +124,18 @@ TEST_F(ChatTest, HeCountsAsThereWhileHisDayLetsHimAnswer)
     }
 }
 
+TEST_F(ChatTest, WhoeverWritesDoesNotSleep)
+{
+    Do(u"clock 2026-12-24T01:30+09:00"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    EXPECT_FALSE(Find(u"reachableDot"_s));
+    const QString asleep = screen->property("doing").toString();
+    Do(u"say まだ起きてるよ"_s);
+    ASSERT_TRUE(StepUntil([&] { return Find(u"reachableDot"_s); }));
+    EXPECT_NE(screen->property("doing").toString(), asleep);
+}
+
 TEST_F(ChatTest, WhatRisesFromBelowLiftsTheRows)
 {
     Do(u"say おはよう"_s);

@@ -14,7 +14,10 @@ Task Take(QRectF pixels, QImage &picture)
     picture = {};
     auto *canvas = GameCanvas::Instance();
     if (!canvas || !canvas->window()) co_return;
+    const qreal ripples = canvas->Ripples()->opacity();
+    canvas->Ripples()->setOpacity(0); // no finger on it
     picture = canvas->window()->grabWindow();
+    canvas->Ripples()->setOpacity(ripples);
     if (!pixels.isEmpty())
         picture = picture.copy(
             QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));

@@ -141,6 +141,8 @@ QJsonObject Robot::Do(const QJsonObject &command)
         }
     } else if (what == "grab"_L1) {
         return {{"ok", window.grabWindow().save(command["file"].toString())}};
+    } else if (what == "open"_L1) {
+        if (!OpenPage || !OpenPage(command["page"].toString())) return {{"ok", false}, {"why", "this build has no such page"}};
     } else if (what == "size"_L1) {
         window.resize(command["width"].toInt(), command["height"].toInt());
     } else if (what == "texts"_L1) {

@@ -5,6 +5,7 @@
 #include <QEvent>
 #include <QJsonObject>
 #include <QObject>
+#include <functional>
 
 class QQuickItem;
 class QQuickWindow;
@@ -14,6 +15,9 @@ class Robot : public QObject {
 public:
     // Does nothing unless the program was started with --robot.
     static void Listen(QQuickWindow &window);
+    // {"do": "open", "page"} shows a screen by its address or the name of that; false where this build has none. Plugged in
+    // by the game.
+    static inline std::function<bool(const QString &)> OpenPage;
 
     explicit Robot(QQuickWindow &window);
     // {"do": "find", "what": "#name or a text"} -> {"ok", "x", "y", "blocked"}; press, move, release {"x", "y"}; type {"text"};

@@ -122,7 +122,7 @@ bool Allow(PermissionStandIn &permissions, const Words &words)
 
 bool Film(AdStandIn &ads, const Words &words)
 {
-    using End = AdService::End;
+    using End = AdStandIn::End;
     static const QHash<QString, End> ends{{u"done"_s, End::Rewarded},
                                           {u"closed"_s, End::ClosedEarly},
                                           {u"not-loaded"_s, End::NotLoaded},

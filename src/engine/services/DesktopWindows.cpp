@@ -11,7 +11,7 @@
 
 using namespace Qt::StringLiterals;
 
-static QQuickItem *Make(const QString &name, const QVariantMap &properties = {})
+QQuickItem *DesktopWindows::Make(const QString &name, const QVariantMap &properties)
 {
     auto *canvas = GameCanvas::Instance();
     QQmlEngine *engine = canvas ? qmlEngine(canvas) : nullptr;

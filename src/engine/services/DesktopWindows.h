@@ -4,9 +4,14 @@
 #include "engine/services/Outside.h"
 
 #include <QString>
+#include <QVariantMap>
 #ifndef Q_MOC_RUN
 
+class QQuickItem;
+
 namespace DesktopWindows {
+// One of the pages beside this file, over the whole game; none where there is no window.
+QQuickItem *Make(const QString &name, const QVariantMap &properties = {});
 TaskOf<QString> ChoosePicture(); // empty: none
 // Done as well where there is no window to ask her in.
 TaskOf<Outcome> Share(SharingService::Target target, QString text, QVector<SharingService::Attachment> pictures);

@@ -1,6 +1,7 @@
 #pragma once
 // What a phone offers besides its screen, each service behind a small interface. The desktop has stand-ins whose outcome
 // can be chosen (StandIns.h).
+#include "engine/services/Ads.h"
 #include "engine/services/Notifications.h"
 #include "engine/services/Outside.h"
 #include "engine/services/Pictures.h"

@@ -20,18 +20,6 @@ public:
     virtual void Share(Target target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done) = 0;
 };
 
-// A film that she watches for a reward. It covers the game, which is paused meanwhile.
-class AdService {
-public:
-    enum class End { Rewarded, ClosedEarly, NotLoaded, NotShown, Expired };
-    struct Warning { // for who wants to leave early
-        QString Title, Text, Leave, Stay;
-    };
-    virtual ~AdService() = default;
-    // Loads one and shows it as soon as it is there. While one is under way another is not loaded.
-    virtual void Play(const Warning &warning, std::function<void(End)> done) = 0;
-};
-
 class SignInService {
 public:
     virtual ~SignInService() = default;
@@ -53,6 +41,10 @@ public:
     virtual ~AttributionService() = default;
     virtual void Start(const QString &developerKey, const QString &appId) = 0;
     virtual void Send(const QString &event, const QMap<QString, QString> &values) = 0;
+    virtual void Log(const QString &tag, const QString &message) = 0; // only with `Debug`
+
+    bool Debug = false;
+    std::function<void(int status)> OnRequestResponse, OnInAppResponse; // to the start, and to each event
 };
 
 class CrashService {

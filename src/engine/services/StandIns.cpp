@@ -127,31 +127,23 @@ void SharingStandIn::Share(Target target, const QString &text, const QVector<Att
     });
 }
 
-void AdStandIn::Play(const Warning &, std::function<void(End)> done)
+void AttributionStandIn::Start(const QString &, const QString &appId)
 {
-    if (running.Running()) {
-        Start([=]() -> Task {
-            co_await NextFrame();
-            done(End::NotLoaded);
-        });
-        return;
-    }
-    closed = false;
-    running = Start([=, this]() -> Task {
-        co_await RealSeconds(LoadTime);
-        End end = Next;
-        if (end == End::Rewarded || end == End::ClosedEarly) {
-            AppEvents::Get().SetPaused(true);
-            Playing.Set(true);
-            const double until = FrameLoop::Get().RealTime() + (end == End::ClosedEarly ? Length / 2 : Length);
-            co_await Until([=, this] { return closed || FrameLoop::Get().RealTime() >= until; });
-            if (closed) end = End::ClosedEarly;
-            Playing.Set(false);
-            AppEvents::Get().SetPaused(false);
-            co_await NextFrame();
-        }
-        if (!Silent) done(end);
-    });
+    const bool kept = File.Write(u"start "_s + appId);
+    if (OnRequestResponse) OnRequestResponse(kept ? 200 : 500);
+}
+
+void AttributionStandIn::Send(const QString &event, const QMap<QString, QString> &values)
+{
+    QString line = event;
+    for (auto value = values.begin(); value != values.end(); ++value) line += u" %1=\"%2\""_s.arg(value.key(), value.value());
+    const bool kept = File.Write(line);
+    if (OnInAppResponse) OnInAppResponse(kept ? 200 : 500);
+}
+
+void AttributionStandIn::Log(const QString &tag, const QString &message)
+{
+    if (Debug) File.Write(tag + message);
 }
 
 void SignInStandIn::SignIn(const QString &, const QStringList &, std::function<void(Outcome, QString)> done)

@@ -1,7 +1,9 @@
 #pragma once
 // The desktop is no phone. These stand in for its services: they do what a desktop can, say honestly what a phone would do,
 // give the outcome that they were told to give, and remember what was asked of them.
+#include "engine/services/AdStandIn.h"
 #include "engine/services/Device.h"
+#include "engine/services/Journal.h"
 
 #include <QSet>
 
@@ -100,21 +102,6 @@ public:
     void Share(Target target, const QString &text, const QVector<Attachment> &pictures, std::function<void(Outcome)> done) override;
 };
 
-// While `Playing` the game shows a picture of its own over everything, in place of the film.
-class AdStandIn : public AdService, public TaskHost {
-public:
-    End Next = End::Rewarded;
-    bool Silent = false;
-    double LoadTime = .5, Length = 5; // seconds
-    Observable<bool> Playing;
-    void Close() { closed = true; } // she leaves before the end
-    void Play(const Warning &warning, std::function<void(End)> done) override;
-
-private:
-    TaskHandle running;
-    bool closed = false;
-};
-
 class SignInStandIn : public SignInService, public StandIn {
 public:
     void SignIn(const QString &clientId, const QStringList &scopes, std::function<void(Outcome, QString)> done) override;
@@ -129,20 +116,16 @@ public:
 
 class AttributionStandIn : public AttributionService {
 public:
-    struct Sent {
-        QString Event;
-        QMap<QString, QString> Values;
-    };
-    bool Started = false;
-    QVector<Sent> Record;
-    void Start(const QString &, const QString &) override { Started = true; }
-    void Send(const QString &event, const QMap<QString, QString> &values) override { Record << Sent{event, values}; }
+    Journal File{QStringLiteral("attribution")};
+    void Start(const QString &developerKey, const QString &appId) override;
+    void Send(const QString &event, const QMap<QString, QString> &values) override;
+    void Log(const QString &tag, const QString &message) override;
 };
 
 class CrashStandIn : public CrashService {
 public:
-    QStringList Steps;
-    void Progress(const QString &step) override { Steps << step; }
+    Journal File{QStringLiteral("progress")};
+    void Progress(const QString &step) override { File.Write(step); }
 };
 
 class PushStandIn : public PushService, public StandIn {

@@ -7,6 +7,7 @@ Item {
 
     property RoomPlayer room
     property string page // empty: closed
+    property bool off: false // out of the picture
     property int who: Theme.ibe ? 2 : 1
     property bool fromHome: true
     property var chosen: []
@@ -38,7 +39,7 @@ Item {
         spacing: 8
 
         Repeater {
-            model: ["天気", "行動", "フレーム"]
+            model: tools.off ? [] : ["天気", "行動", "フレーム"]
             Tool {
                 required property string modelData
                 text: modelData
@@ -46,6 +47,7 @@ Item {
                 onClicked: tools.page = on ? "" : modelData
             }
         }
+        Tool { objectName: "debugMenuButton"; text: tools.off ? "出す" : "隠す"; onClicked: { tools.off = !tools.off; tools.page = ""; } }
     }
     Flow {
         y: 62

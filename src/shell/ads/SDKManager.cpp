@@ -1,54 +1,113 @@
 #include "shell/ads/SDKManager.h"
 
+#include "common/GlobalVariables.h"
+#include "engine/core/AppEvents.h"
 #include "engine/services/Device.h"
+#include "net/VersionManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 
 namespace Drov {
 using Enums::LoadingScreenType;
+using Step = AdService::Step;
 
-namespace {
-// Whoever asked may be gone before the film ends.
-struct Curtain {
-    explicit Curtain(bool &s) : showing(s)
-    {
-        showing = true;
-        if (auto *music = ScreenBGMPlayer::Instance()) music->Pause();
-        loading = ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::FullScreen);
-    }
-    ~Curtain()
-    {
-        showing = false;
-        if (loading) ScreenManager::Instance()->DestroyLoadingScreensByType(LoadingScreenType::FullScreen);
-        if (auto *music = ScreenBGMPlayer::Instance()) music->Resume();
-    }
-    Curtain(const Curtain &) = delete;
+static constexpr double MostPatience = 30; // seconds; a service that never answers counts as one without a film
 
-private:
-    bool &showing;
-    Ref<ScreenBase> loading;
-};
-} // namespace
+void SDKManager::LoadShowADS(Callbacks given)
+{
+    ++requests;
+    showing = true;
+    request.Stop();
+    callbacks = std::move(given);
+    ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::FullScreen);
+    request = Start([this] { return Request(); });
+}
+
+Task SDKManager::Request()
+{
+    co_await NextFrame();
+    const QString &branch = VersionManager::CurrentVersions.branch;
+    testMode = debugMode = branch != GlobalVariables::ProductionBranchName && branch != GlobalVariables::MasterBranchName;
+    _didComplete = _didClose = _didFailToShow = _didFailToLoad = false;
+    blk = Block::Ad2;
+    auto &ads = *Device::Get().Ads;
+    ads.SetModes(testMode, debugMode);
+    ads.Create(placementID, [this](const AdService::Report &report) { Note(report); });
+    ads.Preload(Warning());
+    isLoading = !ads.IsReady();
+    if (isLoading)
+        ads.Load(Warning());
+    else
+        ads.Show();
+
+    patience = FrameLoop::Get().RealTime() + MostPatience;
+    co_await Until([this] {
+        if (FrameLoop::Get().RealTime() > patience) _didFailToLoad = true;
+        return (_didClose || _didFailToShow || _didFailToLoad) && !AppEvents::Get().IsPaused();
+    });
+    ads.Create(placementID, {}); // one that comes now is too late
+    isLoading = showing = false;
+    ScreenManager::Instance()->DestroyLoadingScreensByType(LoadingScreenType::FullScreen);
+
+    const Callbacks told = std::exchange(callbacks, {});
+    if (_didClose) {
+        if (told.OnClose) told.OnClose(_didComplete);
+    } else if (const auto &failed = _didFailToShow ? told.OnFailToShow : told.OnFailToLoad) {
+        failed();
+    }
+}
+
+void SDKManager::Note(const AdService::Report &report)
+{
+    switch (report.What) {
+    case Step::LoadStarted:
+    case Step::LoadResult:
+        return;
+    case Step::Received:
+        isLoading = false;
+        patience = FrameLoop::Get().RealTime() + MostPatience;
+        if (blk == Block::Ad2)
+            Device::Get().Ads->Show();
+        else
+            _didFailToShow = true; // what it was asked for is over
+        return;
+    case Step::Opened:
+        patience = std::numeric_limits<double>::infinity(); // hers to end
+        return;
+    case Step::FailedToLoad:
+    case Step::Expired:
+        isLoading = false;
+        _didFailToLoad = true;
+        return;
+    case Step::FailedToShow:
+        _didFailToShow = true;
+        return;
+    case Step::Completed:
+        _didComplete = true;
+        return;
+    case Step::Closed:
+        _didClose = true;
+    }
+}
 
 TaskOf<SDKManager::Outcome> SDKManager::LoadShowADS()
 {
-    if (showing) co_return Outcome::FailToLoad;
-    const Curtain curtain(showing);
-    co_await NextFrame();
-    const AdService::Warning warning{vampConfig.playerAlertTitleText, vampConfig.playerAlertBodyText, vampConfig.playerAlertCloseButtonText,
-                                     vampConfig.playerAlertContinueButtonText};
-    const auto [end] = co_await AnswerOf<AdService::End>([&](auto done) { Device::Get().Ads->Play(warning, done); });
-    switch (end) {
-    case AdService::End::Rewarded:
-        co_return Outcome::Completed;
-    case AdService::End::ClosedEarly:
-        co_return Outcome::LeftEarly;
-    case AdService::End::NotShown:
-        co_return Outcome::FailToShow;
-    case AdService::End::NotLoaded:
-    case AdService::End::Expired:
-        break;
-    }
-    co_return Outcome::FailToLoad;
+    struct Silence {
+        Silence()
+        {
+            if (auto *music = ScreenBGMPlayer::Instance()) music->Pause();
+        }
+        ~Silence()
+        {
+            if (auto *music = ScreenBGMPlayer::Instance()) music->Resume();
+        }
+        Silence(const Silence &) = delete;
+    };
+    const Silence silence;
+    const auto outcome = std::make_shared<std::optional<Outcome>>();
+    LoadShowADS({[outcome](bool completed) { *outcome = completed ? Outcome::Completed : Outcome::LeftEarly; },
+                 [outcome] { *outcome = Outcome::FailToLoad; }, [outcome] { *outcome = Outcome::FailToShow; }});
+    co_await Until([this, outcome, mine = requests] { return *outcome || requests != mine; });
+    co_return outcome->value_or(Outcome::FailToShow);
 }
 } // namespace Drov

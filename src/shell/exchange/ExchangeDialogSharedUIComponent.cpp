@@ -49,7 +49,7 @@ QVariantMap ExchangeDialogSharedUIComponent::Balance(const QString &icon, const 
 {
     const auto text = [isPoint](int amount) { return isPoint ? Etc::NumberTo200Plus(amount) : Etc::NumberTo9999Plus(amount); };
     return {{u"icon"_s, icon},
-            {u"name"_s, name},
+            {u"label"_s, name},
             {u"before"_s, text(before)},
             {u"after"_s, text(after)},
             {u"change"_s, int(after > before) - int(after < before)}};

@@ -3,6 +3,8 @@
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
+#include "net/TimeManager.h"
+#include "records/endpoints/Chat.h"
 #include "records/endpoints/Store.h"
 #include "records/endpoints/TodaysWord.h"
 #include "shell/dialogs/Ask.h"
@@ -71,6 +73,18 @@ Task ItemExchangeDialog::BuyItem(Ref<ItemExchangeDialog> self, std::shared_ptr<C
     if (opener->OnExchanged) opener->OnExchanged(amount);
 }
 
+// Whether he got a gift since `time`, in milliseconds: his room keeps it.
+static TaskOf<bool> HasArrived(int boyfriendId, int64_t time)
+{
+    Api::Endpoint<Api::ChatListRequest> room;
+    room.Request.mst_boyfriend_id = boyfriendId;
+    room.Request.recent_created_at = time;
+    room.Quiet = true;
+    co_await room.Connect();
+    co_return room.Ok() && std::ranges::any_of(room.Response.data->timeline_components,
+                                               [time](const auto &row) { return row.type == "gift"_L1 && row.created_at >= time; });
+}
+
 // The answer tells the points but no love, so the price is taken off here.
 Task ItemExchangeDialog::ConnectGiftToApi(Ref<ItemExchangeDialog> self, std::shared_ptr<CommonDialogUIDisplayOptionBase> opener)
 {
@@ -78,6 +92,8 @@ Task ItemExchangeDialog::ConnectGiftToApi(Ref<ItemExchangeDialog> self, std::sha
     Api::Endpoint<Api::StoreGiftSendRequest> call;
     call.Request.mst_gacha_id = gift.MstStoreID;
     call.Request.number = 1;
+    const int him = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    const int64_t before = TimeManager::UnixTimeMilliSeconds();
     co_await call.Connect();
     if (call.Ok() && !gift.IsForPoints()) {
         const auto *row = MasterDataDeserializer::Instance().mst_gachas.Find(gift.MstStoreID);
@@ -85,12 +101,21 @@ Task ItemExchangeDialog::ConnectGiftToApi(Ref<ItemExchangeDialog> self, std::sha
         PlayerDataManager::Instance()->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - cost));
     }
     if (self) self->Hide();
+    int points = call.Ok() ? call.Response.data->gift_point : opener->currentGiftPoint;
+    bool isMax = call.Ok() && call.Response.data->is_gift_point_max;
     if (!call.Ok()) {
         Purse::Recount();
-        co_return;
+        if (!co_await HasArrived(him, before)) co_return;
+        Api::Endpoint<Api::StoreListRequest> list;
+        list.Quiet = true;
+        co_await list.Connect();
+        if (list.Ok()) {
+            points = list.Response.data->gift_point;
+            isMax = list.Response.data->is_gift_point_max;
+        }
     }
     SoundUtil::PlaySe(SoundUtil::SeType::Exchange);
-    if (opener->OnGiftSent) opener->OnGiftSent(call.Response.data->gift_point, call.Response.data->is_gift_point_max);
+    if (opener->OnGiftSent) opener->OnGiftSent(points, isMax);
 }
 
 Task ItemExchangeDialog::ConnectTodayswordUnlockToApi(Ref<ItemExchangeDialog> self,

@@ -93,7 +93,7 @@ ItemExchangeDialog {
             }
             Words { objectName: "checkText"; text: dialog.checkText; font.weight: Font.Bold }
             Words { objectName: "subText"; text: dialog.subText; font.pixelSize: 24; color: Theme.inkSoft }
-            ExchangeBalances { objectName: "currencyAmountObject"; visible: rows.length; rows: dialog.balances }
+            AmountRow { objectName: "currencyAmountObject"; rows: dialog.balances }
         }
     }
 }

@@ -101,7 +101,7 @@ PointExchangeDialog {
                 bottomPadding: -8
             }
             ExchangeAmount { anchors.horizontalCenter: parent.horizontalCenter; amount: dialog.exchangeAmount; onChanged: by => dialog.Add(by) }
-            ExchangeBalances { rows: dialog.balances }
+            AmountRow { rows: dialog.balances }
         }
     }
 }

@@ -68,6 +68,8 @@ void ScreenAddress::Register(Templates &templates)
 {
     static constexpr std::pair<const char *, const char *> files[] = {
         {"TestFooter", "TestFooterMain"},
+        {"TestScreen1", "AppManager"},
+        {"TestScreen3", "Example"},
         {"TitleScreen", "TitleScreenMain"},
         {"SelectABoyfriendScreen", "SelectBoyfriendScreenMain"},
         {"CanvasMainHome", "HomeScreen"},

@@ -68,11 +68,12 @@ Cost CostOf(QStringView text, qsizetype at)
     if (IsPause(last)) return Phrase;
     if (Closes(last)) return IsKana(next) ? Word : Phrase; // 「また」って
     if (Opens(next)) return Phrase;
+    if (next == u'お' && at + 1 < text.size() && IsKanji(text[at + 1])) return Phrase; // してから|お試しください
     // Words are told apart by their letters: kana after kanji belong to it, what follows them is a new word.
     if (!IsKana(last)) return Word;
     const bool particle = u"をはがにでともへのてだねよかや"_s.contains(last);
     if (IsKana(next)) return last == u'を' ? Phrase : !particle ? Word : BeginsWord(text.sliced(at)) ? Kana : Tail;
-    if (u"おご"_s.contains(last) && (at < 2 || !IsKana(text[at - 2]))) return Word; // お名前
+    if (last == u'お' || (last == u'ご' && (at < 2 || !IsKana(text[at - 2])))) return Word; // お名前
     if (particle) return Phrase;
     const bool inside = at > 1 && IsKanji(text[at - 2]) && u"いきしちにひみりぎじびえけせてねべめれげぜ"_s.contains(last); // 落ち着く
     return inside ? Word : Loose;

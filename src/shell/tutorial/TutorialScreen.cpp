@@ -11,6 +11,7 @@
 #include "shell/toasts/AppToastManager.h"
 #include "shell/tutorial/TutorialTipsDialog.h"
 #include "shell/tutorial/UnlockNotices.h"
+#include "shell/widgets/RectTransformEx.h"
 
 #include <QQuickItem>
 
@@ -22,7 +23,7 @@ static constexpr int AboveTheFooter = 81;
 void TutorialGuideData::SetShowPositionFromTarget(const QQuickItem *target)
 {
     const auto *canvas = GameCanvas::Instance();
-    if (target && canvas) showPosition = target->mapToItem(canvas, QPointF(target->width() / 2, target->height() / 2));
+    if (target && canvas) showPosition = RectTransformEx::CenterPosition(target, canvas);
 }
 
 TutorialScreen::TutorialStep TutorialScreen::Own(TutorialStep step)

@@ -11,6 +11,7 @@
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
 #include "shell/sound/SoundUtil.h"
+#include "shell/status/Purse.h"
 
 #include <QSet>
 #include <algorithm>
@@ -103,6 +104,12 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
     }
 
     const auto &data = *call.Response.data;
+    static constexpr int AllReceived = 1, SomeLeft = 2;
+    if (data.status != AllReceived && data.status != SomeLeft) { // whatever that means: the box and her purse tell what is so
+        Purse::Recount();
+        if (self) co_await ConnectToPresentBoxApi();
+        co_return;
+    }
     auto *player = PlayerDataManager::Instance();
     for (const auto &item : data.updated_items) player->ItemUpdate(item.mst_item_id, item.number);
     if (data.user) {
@@ -113,7 +120,6 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
     }
     if (!self) co_return;
 
-    static constexpr int SomeLeft = 2;
     QSet<int> sent, received;
     for (const auto &target : targets) sent << target.PrimaryKey;
     for (const auto &present : data.tbl_presents)

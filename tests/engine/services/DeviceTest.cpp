@@ -119,36 +119,39 @@ TEST_F(DeviceTest, AnAnswerThatComesTooLateFindsNobody)
     EXPECT_EQ(found, std::vector{location.Here.Latitude});
 }
 
-TEST_F(DeviceTest, AFilmPausesTheGameAndEndsOnce)
+TEST_F(DeviceTest, AFilmPausesTheGameAndTellsEachOfItsStepsOnce)
 {
-    using End = AdService::End;
-    auto &ads = StandInOf<AdStandIn>(&Device::Ads);
-    std::vector<End> ends;
-    bool paused = false;
-    const auto play = [&] {
-        ads.Play({}, [&](End end) {
-            ends.push_back(end);
-            paused |= AppEvents::Get().IsPaused();
-        });
+    using End = AdStandIn::End;
+    using What = AdService::Step;
+    struct Case {
+        End end;
+        std::vector<What> steps;
+        bool isSeen;
     };
-    for (const End end : {End::Rewarded, End::ClosedEarly, End::NotLoaded, End::NotShown, End::Expired}) {
-        ends.clear();
-        ads.Next = end;
-        play();
-        play(); // one at a time
+    for (const Case &one : {Case{End::Rewarded, {What::Received, What::Opened, What::Completed, What::Closed}, true},
+                            {End::ClosedEarly, {What::Received, What::Opened, What::Closed}, true},
+                            {End::NotLoaded, {What::FailedToLoad}, false},
+                            {End::NotShown, {What::Received, What::FailedToShow}, false},
+                            {End::Expired, {What::Expired}, false}}) {
+        SCOPED_TRACE(int(one.end));
+        auto &ads = StandInOf<AdStandIn>(&Device::Ads);
+        ads.Next = one.end;
+        std::vector<What> steps{What::LoadStarted, What::LoadResult}, heard;
+        steps.insert(steps.end(), one.steps.begin(), one.steps.end());
+        bool isPausedAtTheEnd = false;
+        ads.Create({}, [&](const AdService::Report &report) {
+            heard.push_back(report.What);
+            if (report.What == What::Received) ads.Show();
+            if (report.What == What::Closed) isPausedAtTheEnd = AppEvents::Get().IsPaused();
+        });
+        ads.Load({});
         Step(1);
-        EXPECT_EQ(AppEvents::Get().IsPaused(), end == End::Rewarded || end == End::ClosedEarly);
+        EXPECT_EQ(AppEvents::Get().IsPaused(), one.isSeen);
         Step(6);
-        EXPECT_EQ(ends, (std::vector{End::NotLoaded, end}));
+        EXPECT_EQ(heard, steps);
+        EXPECT_FALSE(isPausedAtTheEnd) << "the answer comes once the game is back";
+        EXPECT_FALSE(AppEvents::Get().IsPaused());
     }
-    ends.clear();
-    ads.Next = End::Rewarded;
-    play();
-    Step(2);
-    ads.Close();
-    Step(.1);
-    EXPECT_EQ(ends, std::vector{End::ClosedEarly});
-    EXPECT_FALSE(paused) << "the answer comes once the game is back";
 }
 
 TEST_F(DeviceTest, SavedPicturesNeverReplaceOneAnother)

@@ -109,7 +109,7 @@ TEST_F(PetCameraTest, AViewingWhoseAnswerWasLostIsHersAndPaidOnce)
 
 TEST_F(PetCameraTest, AFilmOrLoveOpensTheRoomAndARefusalCostsNothing)
 {
-    using End = AdService::End;
+    using End = AdStandIn::End;
     auto made = std::make_unique<AdStandIn>();
     auto &ads = *made;
     Device::Get().Ads = std::move(made);

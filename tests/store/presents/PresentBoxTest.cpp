@@ -84,6 +84,23 @@ TEST_F(PresentBoxTest, WhatHasNoRoomStays)
     EXPECT_EQ(Waiting(), 2);
 }
 
+TEST_F(PresentBoxTest, AnAnswerThatSaysNothingChangesNothing)
+{
+    Meet();
+    Give(10);
+    ASSERT_TRUE(OpenBox());
+    const int rings = Purse::Balance(Enums::InGameMoney::Ring), before = Waiting();
+    Do(u"fault /presentbox/receive no once"_s);
+    Tap("getAllItemButton");
+    ASSERT_TRUE(StepUntil([&] { return !deals.IsBusy(); }));
+    Step(1);
+    EXPECT_EQ(Said(), QString());
+    EXPECT_EQ(Waiting(), before);
+    EXPECT_EQ(Purse::Balance(Enums::InGameMoney::Ring), rings);
+    EXPECT_FALSE(TapAndRead("getAllItemButton").isEmpty());
+    EXPECT_EQ(Waiting(), 0);
+}
+
 TEST_F(PresentBoxTest, SaysWhatWasInside)
 {
     Meet();

@@ -120,6 +120,7 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
             Settle();
             EXPECT_EQ(Asked(way.path), asked + 1);
             ExpectShown(7, 0);
+            if (way.path == "/store/gift/send"_L1) EXPECT_TRUE(IsShown(u"贈りました"_s)) << "given, and not told";
             if (way.path == "/todaysword/unlock"_L1) EXPECT_TRUE(IsShown(u"と交換しました"_s)) << "paid, and not told";
             if (way.name == "present"_L1) {
                 const auto items = Called<Api::UserInfoRequest>().Response.data->items;

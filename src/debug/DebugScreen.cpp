@@ -1,0 +1,25 @@
+#include "debug/DebugScreen.h"
+
+#include "net/PlayerDataManager.h"
+#include "shell/screens/Doors.h"
+#include "shell/transitions/Transitions.h"
+
+namespace Drov {
+Task DebugScreen::OnConnect(DisplayOption option)
+{
+    auto *screens = ScreenManager::Instance();
+    screens->UnloadPreviousScreen();
+    screens->DestroyAllFooters();
+    co_await ScreenBase::OnConnect(option);
+}
+
+void DebugScreen::Leave()
+{
+    if (PlayerDataManager::Instance()->LoginStatus == Enums::LoginStatus::Success)
+        Transitions::Instance()->FinalizeAllBeforeGoHome();
+    else
+        Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
+}
+} // namespace Drov
+
+#include "moc_DebugScreen.cpp"

@@ -1,0 +1,3 @@
+import Velmina
+
+TouchEffectCreator {}
