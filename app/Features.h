@@ -2,6 +2,7 @@
 // The features' own managers, which live as long as the game.
 #include "engine/services/DesktopCamera.h"
 #include "home/daily/TodayWordHome.h"
+#include "settings/linking/GoogleOAuthManager.h"
 #include "startup/Game.h"
 #include "story/player/InitStory.h"
 #include "story/player/MirelForAddressableChapterLoad.h"
@@ -22,5 +23,6 @@ inline void AddFeatures(Game &game)
 #endif
     game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
     game.Keep<Mirel::MirelForAddressableChapterLoad>();
+    game.Keep<GoogleOAuthManager>();
 }
 } // namespace Drov

@@ -72,6 +72,10 @@ target_compile_options(game PUBLIC -Wall -Wextra -Wno-unused-parameter -Wno-miss
 target_compile_options(game PUBLIC -U__DEPRECATED)
 target_link_libraries(game PUBLIC Qt6::Quick Qt6::QuickControls2 Qt6::Quick3D Qt6::WebSockets Qt6::Multimedia Qt6::Sql
   PkgConfig::SODIUM PkgConfig::OPUSFILE PkgConfig::AV CURL::libcurl Qt6Keychain::Qt6Keychain)
+if(TARGET Qt6::DBus)
+  target_link_libraries(game PRIVATE Qt6::DBus)
+  set_source_files_properties(src/engine/services/SystemNotes.cpp PROPERTIES COMPILE_DEFINITIONS HAS_DBUS SKIP_PRECOMPILE_HEADERS ON)
+endif()
 # What nearly every file includes is read once; the programs share it. Of the game's own headers only those are here that
 # most files need and that rarely change: a touched one builds everything anew.
 target_precompile_headers(game PRIVATE

@@ -6,17 +6,20 @@
 //   item 3 5                                     gives five of item 3; also: reward 6 (a present), did vuro 10
 //   clock 2026-12-24T05:59+09:00 | clock +1d2h30m | clock now
 //   say "おかえり" type=text delay=2 after=1 boyfriend=1
+//   meet ibe                                     she has met him, too
 //   withdraw                                     he takes back his last message; boyfriend=2 for another one
 //   push event_start title=夏祭り                a notification by its id in push.json; boyfriend=2 for the other one
 //   fault /home code=10012 once                  see Fault.h; path * for all; "fault off" ends them all
 //   fault /settings/update no once               says "is_update_success" false; so does every call with such a field
 //   update on | refresh on | timeless on         demand an app update, a new chat history; leave out times of chat frames
 //   guide off                                    who begins from here on knows her way, and has had what today brings
+//   away on                                      nobody plays: he writes by himself, and it reaches her phone
 //   quiet on | quick on | seed 7                 he says nothing, answers at once, chooses the same lines again
 //   socket drop | socket 1001                    ends the chat's connections; socket shut | socket open: lets nobody in meanwhile
 //   requests /home                               the last calls
 //   address http://127.0.0.1:1234                where the game reaches the server, if not directly
 #include "masterdata/rules/JapanTime.h"
+#include "sandbox/Account.h"
 #include "sandbox/Progress.h"
 #include "sandbox/Push.h"
 #include "sandbox/chat/Rooms.h"
@@ -146,6 +149,12 @@ bool Server::Command(const QString &line, QString &answer)
         {u"reward"_s, [&](Session &session) { Progress::GivePresent(session, first.toInt(), Remark::Operator); }},
         {u"did"_s, [&](Session &session) { Progress::Did(session, first, words.value(1, u"1"_s).toInt()); }},
         {u"say"_s, say},
+        {u"meet"_s,
+         [&](Session &session) {
+             const auto *him = session.Master.mst_boyfriends.First(&Drov::Mst_boyfriends::cap_name, first);
+             if (!him) throw Refusal{{}, u"Nobody is called "_s + first};
+             Meet(session, *him);
+         }},
         {u"withdraw"_s, withdraw},
         {u"push"_s, push},
     };
@@ -159,6 +168,7 @@ bool Server::Command(const QString &line, QString &answer)
         {u"timeless"_s, [&] { Rooms->LeavesOutTime = on; }},
         {u"quiet"_s, [&] { Rooms->IsSilent = on; }},
         {u"quick"_s, [&] { Rooms->IsQuick = on; }},
+        {u"away"_s, [&] { Rooms->LiveOn(on); }},
         {u"seed"_s, [&] { Rooms->Random.seed(first.toUInt()); }},
         {u"socket"_s,
          [&] {

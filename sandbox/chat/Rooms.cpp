@@ -42,6 +42,32 @@ Rooms::Rooms(Server &server) : server(server)
 {
     clock.setInterval(1000);
     connect(&clock, &QTimer::timeout, this, &Rooms::CatchUpOnTime);
+    minute.setInterval(60'000);
+    connect(&minute, &QTimer::timeout, this, &Rooms::LiveAMinute);
+}
+
+void Rooms::LiveOn(bool on)
+{
+    on ? minute.start() : minute.stop();
+    if (on) LiveAMinute();
+}
+
+void Rooms::LiveAMinute()
+{
+    QVector<int32_t> players;
+    for (auto all = server.Store.Run("SELECT id FROM players"); all.next();) players << all.value(0).toInt();
+    for (const int32_t player : players)
+        server.Act(player, [&](Session &session) {
+            if (session.Player.is_deleted || session.Player.device_token.isEmpty()) return;
+            QVector<int32_t> hers;
+            for (const auto &boyfriend : session.Player.boyfriends) hers << boyfriend.mst_boyfriend_id;
+            for (const int32_t id : hers) {
+                CatchUp(session, id);
+                if (typing.contains({player, id})) continue;
+                auto &boyfriend = session.Owned(id);
+                Promise(session, id, boyfriend.promised.empty() ? Boyfriend::WriteFirst(session, boyfriend) : QVector<Line>());
+            }
+        });
 }
 
 bool Rooms::MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId)

@@ -32,6 +32,9 @@ public:
     // She opens the game: what he still owes her is there, and sometimes he wrote first.
     void Meet(Session &session, int32_t boyfriendId);
 
+    // Nobody plays, and he goes on with his day: what he writes meanwhile reaches her phone.
+    void LiveOn(bool on);
+
     // Ascending by time; both ends are left out.
     Array<Api::DefinitionTimeline> Messages(Session &session, int32_t boyfriendId, qint64 after, qint64 before, int limit);
     // She opens one of his messages; `first` tells whether for the first time. Refuses when it is not his or of another type.
@@ -62,6 +65,7 @@ private:
     // He can look at his phone again, and answers.
     void CatchUp(Session &session, int32_t boyfriendId);
     void CatchUpOnTime();
+    void LiveAMinute();
     void Type(int32_t player, int32_t boyfriendId, double seconds);
     void Deliver(Session &session, int32_t boyfriendId, qint64 at = 0);
     void Send(int32_t player, int32_t boyfriendId, const QJsonObject &frame);
@@ -72,6 +76,7 @@ private:
     QVector<Visitor> visitors;
     QSet<Room> typing;
     QHash<Room, qint64> waiting; // when he answers in the rooms that were open since the server began
+    QTimer minute;               // of his day while she is away
     QTimer clock;                // the server's time can jump, so it is looked at again and again
 };
 

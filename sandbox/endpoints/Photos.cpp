@@ -62,7 +62,8 @@ void AddPhotos(Server &server)
         // One sign-in serves both boyfriends.
         const auto &all = session.Player.boyfriends;
         const bool isSignedIn = std::any_of(all.begin(), all.end(), [](auto &b) { return b.cal_last_fetched_date != 0; });
-        if (request.is_cooperation_on && request.auth_code.isEmpty() && !isSignedIn)
+        const bool isOurs = request.auth_code.startsWith(u"stand-in-"_s); // from the page where she signs in
+        if (request.is_cooperation_on && !isOurs && !(request.auth_code.isEmpty() && isSignedIn))
             throw Refusal{u"20003"_s, u"カレンダーと連携できませんでした。"_s};
         session.Active().cal_last_fetched_date = request.is_cooperation_on ? int32_t(session.Now) : 0;
         return Api::ApilinkagCalendarResponseData{Progress::Trophies(session), Progress::Unlocks(session)};

@@ -5,6 +5,7 @@
 #include "net/PlayerDataManager.h"
 #include "shell/assets/AtlasManager.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/notifications/NotificationManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
@@ -44,7 +45,7 @@ Task ChatScreenMain::OnConnect(DisplayOption option)
         if (auto *atlases = AtlasManagement::AtlasManager::Instance())
             co_await atlases->LoadGroups({u"2DStamps"_s, u"2DBoyfriendIcons"_s, u"2DDefaultUserIcons"_s, u"2DStoreMerchandiseIcons"_s});
     });
-    if (SendCallBackToServerWhenMessageOpened) co_await SendCallBackToServerWhenMessageOpened();
+    co_await NotificationManager::Instance()->SendCallBackToServerWhenMessageOpened(false);
     const TaskHandle entered = room->Enter();
     const QString voices = Him::Of(room->BoyfriendId()).VoiceSheet();
     if (auto *sounds = SoundManager::Instance(); sounds && !voices.isEmpty())

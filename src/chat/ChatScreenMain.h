@@ -58,9 +58,6 @@ public:
     void OnScreenWillChangeToChat(DoneTask doneTask) override { OnConnectionTimedOut(std::move(doneTask)); }
     void OnScreenWillChangeToHome(DoneTask doneTask) override { OnConnectionTimedOut(std::move(doneTask)); }
 
-    // Tells the server which push message led here, before the room is chosen.
-    static inline std::function<Task()> SendCallBackToServerWhenMessageOpened;
-
     Q_INVOKABLE void BackToChatSelectBoyScreen();
     Q_INVOKABLE void ShowPetCameraScreen();
     Q_INVOKABLE void GoToARCameraScreen();

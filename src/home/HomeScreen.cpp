@@ -37,7 +37,9 @@ void HomeScreen::OnShow()
     Start([this] { return ShowPopups(); });
     if (fromTutorialStep3) ItemStatusTutorialStep1();
 
-    if (std::exchange(NotificationManager::Instance()->showNewsInHomeScreen, false)) ShowNotice();
+    auto *notifications = NotificationManager::Instance();
+    notifications->OnNoticeWanted.Add(this, [this] { ShowNotice(); });
+    if (notifications->ShowNoticeAfterScreenLoaded()) ShowNotice();
 }
 
 void HomeScreen::ShowNotice()

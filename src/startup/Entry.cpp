@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
 #include "net/ErrorManager.h"
+#include "net/OtherBoyfriend.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
@@ -37,7 +38,10 @@ Task InitScreen::InitMainScreen()
     OnProgress("InitMainScreenLog");
     const auto *api = Api::ApiManager::Instance();
     const int account = api->Account;
-    playerState = Start([]() -> Task { co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine(); });
+    playerState = Start([]() -> Task {
+        co_await OtherBoyfriend::Return(); // the game may have ended while it asked for the other one
+        co_await PlayerDataManager::Instance()->UMLoadAndCacheCoroutine();
+    });
     auto *atlases = AtlasManagement::AtlasManager::Instance();
     while (!atlases->HasTheGroupFinishedLoaded(AtlasManagement::AtlasManager::AutoAtlasSettings::UIAtlasGroupID)) co_await EndOfFrame();
     co_await SoundManager::Instance()->PreloadCueSheetsGlobalAudioCoroutine(

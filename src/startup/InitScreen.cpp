@@ -42,6 +42,8 @@ InitScreen::InitScreen() : Instanced(this)
         NotificationManager::Instance()->ClearAllRedirections();
     });
     Transitions::Instance()->OnTitleScreenShown.Add(this, [] { InitStatus = u"TitleScreenShown"_s; });
+    NotificationManager::Instance()->InitStatus = [] { return InitStatus; };
+    NotificationManager::Instance()->BeginFromTitle = [this] { Init(); };
 }
 
 void InitScreen::Begin()
@@ -62,14 +64,17 @@ void InitScreen::Begin()
 Task InitScreen::WaitForNotifications()
 {
     const auto ready = std::make_shared<bool>(false);
-    NotificationManager::Instance()->PreInitNotification([ready] { *ready = true; });
+    NotificationManager::Instance()->PreInitNotification([ready] {
+        NotificationManager::Instance()->InitRedirectionProcess();
+        *ready = true;
+    });
     const double limit = FrameLoop::Get().GameTime() + 1;
     while (!*ready && FrameLoop::Get().GameTime() <= limit) co_await EndOfFrame();
     co_await Seconds(0.7);
     if (BeforeTitle) co_await BeforeTitle();
 
     const auto *notifications = NotificationManager::Instance();
-    if (notifications->redirectFromFirstLoadingScreenToChat || notifications->showNewsInHomeScreen) {
+    if (notifications->DoRedirectFromTitleScreenToChat() || notifications->DoRedirectFromTitleScreenToHome()) {
         co_await PlayTitleMusicWithoutTitle();
         Init();
         co_return;

@@ -150,7 +150,8 @@ TEST_F(News, WhatHeAsksHerOpensWithTheirStory)
     EXPECT_EQ(link("weather", "").status, 200);
 
     EXPECT_EQ(link("calendar", R"(,"auth_code":"")").status, 400);
-    EXPECT_EQ(link("calendar", R"(,"auth_code":"code")").status, 200);
+    EXPECT_EQ(link("calendar", R"(,"auth_code":"code")").status, 400) << "of another service";
+    EXPECT_EQ(link("calendar", R"(,"auth_code":"stand-in-1")").status, 200);
     Do("set love=300");
     Call("/user/unlockBoyfriend", R"("cap_name":"ibe")");
     EXPECT_EQ(link("calendar", R"(,"auth_code":"")").status, 200) << "she has signed in for the other one";
@@ -197,4 +198,21 @@ TEST_F(News, HisMessagesReachHerPhone)
          R"("bgm_flag":true,"bgm_volume":1,"se_volume":1,"voice_volume":1,"message_speed":1,"is_push_notification":false)");
     Do("push event_start title=夏祭り");
     EXPECT_TRUE(arrived().isEmpty());
+}
+
+TEST_F(News, HeGoesOnWithHisDayWhileTheGameIsClosed)
+{
+    Call("/user/devicetoken", R"("device_token":"phone-1")");
+    Do("clock 2026-12-23T20:05+09:00");
+    Do("quick on");
+    Call("/home"); // his first words
+    const auto came = [&] { return QJsonDocument::fromJson(Send("GET", "/push/phone-1").body).array().size(); };
+    Do("away on");
+    EXPECT_EQ(came(), 0) << "they have just talked";
+    Do("clock +2d");
+    Do("away on");
+    EXPECT_GT(came(), 0);
+    Do("away on");
+    EXPECT_EQ(came(), 0) << "he waits for her answer";
+    Do("away off");
 }

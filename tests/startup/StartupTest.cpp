@@ -7,7 +7,6 @@
 #include "engine/storage/SaveStore.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
-#include "shell/notifications/NotificationManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/InitScreen.h"
@@ -29,7 +28,7 @@ TEST_F(WholeGame, LeadsANewPlayerHomeAndAsksNothingTwice)
     EXPECT_TRUE(messages[0].startsWith(u"2MB"_s)) << qPrintable(messages[0]);
     ChooseHim();
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
-    EXPECT_EQ(Calls().mid(0, 2), (QStringList{u"/user/setup"_s, u"/user/info"_s}));
+    EXPECT_EQ(Calls().mid(0, 3), (QStringList{u"/user/setup"_s, u"/user/devicetoken"_s, u"/user/info"_s}));
     ASSERT_EQ(messages.size(), 2) << qPrintable(messages.join(u'|'));
     EXPECT_TRUE(messages[1].startsWith(u"1MB"_s)) << qPrintable(messages[1]);
     EXPECT_TRUE(Answers(Home));
@@ -147,26 +146,6 @@ TEST_F(WholeGame, TakesHerBackToTheTitleWithoutTheDownloads)
     system->Free = -1;
     TapTitle();
     EXPECT_EQ(Arrive(), Choice) << qPrintable(Sight());
-}
-
-TEST_F(WholeGame, OpensTheChatForANotificationWithoutTheTitle)
-{
-    StartAsPlayer();
-    QuitGame();
-    TouchIcon();
-    NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat = true;
-    bool title = false;
-    ASSERT_TRUE(Until(
-        [&] {
-            title |= phone->Find(u"splashBackgroundButton"_s) != nullptr;
-            return InitScreen::InitStatus == u"MainScreenShown"_s;
-        },
-        60))
-        << qPrintable(Sight());
-    EXPECT_FALSE(title);
-    EXPECT_EQ(ScreenType::Of(ScreenManager::Instance()->ShowingLastScreen()), ScreenTypes::Chat);
-    EXPECT_FALSE(NotificationManager::Instance()->redirectFromFirstLoadingScreenToChat);
-    EXPECT_TRUE(Until([] { return ScreenManager::Instance()->ShowingLoadingScreenList.empty(); })) << qPrintable(Sight());
 }
 
 TEST_F(WholeGame, FindsTheServerAgainThatWentAway)

@@ -8,6 +8,8 @@
 #include <QPointer>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickWindow>
+#include <QSignalMapper>
 
 using namespace Qt::StringLiterals;
 
@@ -55,4 +57,27 @@ void DesktopWindows::ShowToast(const QString &text)
     delete last; // one at a time
     last = Make(u"SystemToast"_s, {{u"text"_s, text}});
     if (last) QQmlEngine::setObjectOwnership(last, QQmlEngine::JavaScriptOwnership); // it ends by itself
+}
+
+void DesktopWindows::ShowNote(const QString &title, const QString &text, std::function<void()> tapped)
+{
+    static QPointer<QQuickItem> last;
+    delete last; // a newer one takes its place
+    const auto *canvas = GameCanvas::Instance();
+    last = Make(u"SystemNote"_s, {{u"title"_s, title}, {u"text"_s, text}, {u"edge"_s, canvas ? canvas->SafeRect().y() : 0}});
+    if (!last) return;
+    QQmlEngine::setObjectOwnership(last, QQmlEngine::JavaScriptOwnership);
+    auto *tap = new QSignalMapper(last);
+    tap->setMapping(last, 1);
+    QObject::connect(last, SIGNAL(tapped()), tap, SLOT(map()));
+    QObject::connect(tap, &QSignalMapper::mappedInt, last, [tapped] { tapped(); });
+}
+
+void DesktopWindows::Raise()
+{
+    QQuickWindow *window = GameCanvas::Instance() ? GameCanvas::Instance()->window() : nullptr;
+    if (!window) return;
+    if (window->windowStates() & Qt::WindowMinimized) window->showNormal();
+    window->raise();
+    window->requestActivate();
 }

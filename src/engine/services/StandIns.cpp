@@ -1,9 +1,9 @@
 #include "engine/services/StandIns.h"
 
 #include "engine/core/AppEvents.h"
+#include "engine/services/BrowserSignIn.h"
 #include "engine/services/DesktopWindows.h"
 
-#include <QCryptographicHash>
 #include <QDir>
 #include <QFileInfo>
 #include <QStandardPaths>
@@ -146,8 +146,23 @@ void AttributionStandIn::Log(const QString &tag, const QString &message)
     if (Debug) File.Write(tag + message);
 }
 
-void SignInStandIn::SignIn(const QString &, const QStringList &, std::function<void(Outcome, QString)> done)
+void StandIn::UseServer(const QString &url)
 {
+    auto &device = Device::Get();
+    if (auto *push = dynamic_cast<PushStandIn *>(device.Push.get())) push->Server = url;
+    if (auto *signIn = dynamic_cast<SignInStandIn *>(device.SignIn.get())) signIn->Page = QUrl(url + u"/s/mivu/page/signin"_s);
+}
+
+SignInStandIn::SignInStandIn() = default;
+SignInStandIn::~SignInStandIn() = default;
+void SignInStandIn::SignOut() { browser.reset(); }
+
+void SignInStandIn::SignIn(const QString &clientId, const QStringList &scopes, std::function<void(Outcome, QString)> done)
+{
+    if (!Next && !Page.isEmpty()) {
+        browser = std::make_unique<BrowserSignIn>(Page, clientId, scopes, done);
+        return;
+    }
     qInfo("A phone would ask for an account now.");
     Answer([=](Outcome outcome) { done(outcome, outcome == Outcome::Done ? u"stand-in-code"_s : QString()); });
 }
@@ -157,61 +172,4 @@ void ReviewStandIn::Ask(std::function<void(Outcome)> done)
     ++Asked;
     qInfo("A phone would ask for stars now.");
     Answer(done);
-}
-
-// The same for each start of one player, as a real one mostly is.
-void PushStandIn::Start()
-{
-    TaskHost::Start([this]() -> Task {
-        co_await NextFrame();
-        const QByteArray player = Device::Get().DataFolder.toUtf8();
-        if (Next.value_or(Outcome::Done) != Outcome::Done) co_return;
-        Token.Set(u"stand-in-"_s + QString::fromLatin1(QCryptographicHash::hash(player, QCryptographicHash::Sha256).toHex()));
-    });
-}
-
-void PushStandIn::Subscribe(const QString &topic, std::function<void(Outcome)> done)
-{
-    Answer([=, this](Outcome outcome) {
-        if (outcome == Outcome::Done) Topics << topic;
-        done(outcome);
-    });
-}
-
-void PushStandIn::Receive(const Message &message)
-{
-    TaskHost::Start([=, this]() -> Task {
-        co_await NextFrame();
-        OnMessage(message);
-    });
-}
-
-QVector<NotificationService::Note> NotificationStandIn::Shown() const
-{
-    QVector<Note> shown;
-    for (const Note &note : notes)
-        if (!note.At.isValid() || note.At <= FrameLoop::Get().WallClock()) shown << note;
-    return shown;
-}
-
-int NotificationStandIn::Send(Note note)
-{
-    note.Id = ++last;
-    notes << note;
-    return last;
-}
-
-void NotificationStandIn::Remove(int id)
-{
-    notes.removeIf([id](const Note &note) { return note.Id == id; });
-}
-
-bool NotificationStandIn::Open(int id)
-{
-    for (const Note &note : Shown()) {
-        if (note.Id != id) continue;
-        opened = note;
-        return true;
-    }
-    return false;
 }

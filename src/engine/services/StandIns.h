@@ -7,12 +7,16 @@
 
 #include <QSet>
 
+class BrowserSignIn;
+
 class StandIn : public TaskHost {
 public:
     // None: a person is asked where the desktop has a way to ask, otherwise all goes well.
     std::optional<Outcome> Next;
     // By words, as the robot says it: "gallery refused", "date 2001-03-07". Gives what was wrong; empty: nothing.
     static QString Choose(const QStringList &words);
+    // What a phone gets from services outside, the desktop gets from the server that comes with the game.
+    static void UseServer(const QString &url);
 
 protected:
     void Answer(std::function<void(Outcome)> done, double seconds = 0); // once, in a later frame
@@ -104,8 +108,14 @@ public:
 
 class SignInStandIn : public SignInService, public StandIn {
 public:
+    SignInStandIn();
+    ~SignInStandIn() override;
+    QUrl Page; // where she signs in, in the system's browser
     void SignIn(const QString &clientId, const QStringList &scopes, std::function<void(Outcome, QString)> done) override;
-    void SignOut() override {}
+    void SignOut() override; // also gives up a sign-in that still waits for her
+
+private:
+    std::unique_ptr<BrowserSignIn> browser;
 };
 
 class ReviewStandIn : public ReviewService, public StandIn {
@@ -131,14 +141,20 @@ public:
 class PushStandIn : public PushService, public StandIn {
 public:
     QStringList Topics;
+    QString Server; // keeps what comes for this device until it asks; none: only what is received below
     void Start() override;
     void Subscribe(const QString &topic, std::function<void(Outcome)> done) override;
     void Receive(const Message &message); // in a later frame
+
+private:
+    Task Follow();
+    TaskHandle following;
 };
 
-class NotificationStandIn : public NotificationService {
+class NotificationStandIn : public NotificationService, public TaskHost {
 public:
     QVector<Channel> Channels;
+    bool OnDesktop = false;      // on its own board, where it has one; tests leave that alone
     QVector<Note> Shown() const; // those whose time has come
     bool Open(int id);           // she taps on it
     void AddChannel(const Channel &channel) override { Channels << channel; }
@@ -147,6 +163,10 @@ public:
     std::optional<Note> Opened() const override { return opened; }
 
 private:
+    static bool IsDue(const Note &note);
+    void Hang(const Note &note) const;
+    static void Tapped(int id);
+
     QVector<Note> notes;
     std::optional<Note> opened;
     int last = 0;

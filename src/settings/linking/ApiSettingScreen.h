@@ -1,0 +1,71 @@
+#pragma once
+// What she lets him know of her days: a list of services, and for each one who of them may look.
+#include "settings/linking/LinkedServices.h"
+#include "shell/Destinations.h"
+
+namespace Drov {
+class ApiSettingScreen : public Drov::ScreenBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY detailChanged)
+    Q_PROPERTY(QString description READ Description NOTIFY detailChanged)
+    Q_PROPERTY(bool isDetail READ IsDetail NOTIFY detailChanged)
+    Q_PROPERTY(bool weather READ IsWeather NOTIFY detailChanged)            // of the two whose states there are
+    Q_PROPERTY(bool on READ IsOn NOTIFY linksChanged)                       // for any of them
+    Q_PROPERTY(QVariantList boyfriends READ Boyfriends NOTIFY linksChanged) // id, name, on; none with only one
+    Q_PROPERTY(QStringList names READ Names CONSTANT)                       // of the services, in their order
+    Q_PROPERTY(int month READ Month CONSTANT)
+    Q_PROPERTY(int day READ Day CONSTANT)
+public:
+    using CustomDisplayOption = ApiSettingDisplayOption;
+    using ApiType = LinkedServices::ApiType;
+
+    struct TextHolder {
+        static inline const TextByKey TitleText{u"11-3-1Title-text", u"連携設定"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
+        static inline const QString DescriptionText = QStringLiteral("各機能と連携することで、よりルメナ感を体験することができます。");
+        static inline const TextByKey TutorialText{
+            u"11-3-1Tutorial-text",
+            u"アプリ連携設定をすることで、より強いルメナ感を\n体験することができます。\n\n利用規約と各設定の詳細をご確認の上、"
+            u"\n設定をしてください。"};
+        static inline const TextByKey CalendarDescriptionText{
+            u"11-3-1CalendarDescription-text",
+            u"Googleカレンダーのあなたの予定を連携することにより、\n彼氏と共有してメッセージしてくれます。"};
+        static inline const TextByKey GoogleOAuthDescriptionText{u"11-3-1GoogleOAuthDescription-text",
+                                                                 u"サインインすることで、カレンダー連携機能を\n利用することができます。"};
+        static inline const TextByKey CheckCalendarAPITurnOffText{u"11-3-1CheckCalendarAPITurnOff-text", u"カレンダー連携をやめますか？"};
+    };
+
+    using ScreenBase::ScreenBase;
+    bool IsShowMissionToast() const override { return true; }
+    bool IsShowIllBoyEndDialog() const override { return true; }
+    Task OnConnect(DisplayOption option) override;
+    void OnShow() override;
+    void OnAndroidBackButtonPressed() override;
+
+    Q_INVOKABLE void ShowToDetail(int type);
+    // She has moved a switch; without a boyfriend (0), the one for all. It stays where it was until the server has agreed.
+    Q_INVOKABLE void ChangeToggle(bool isOn, int boyfriendId);
+    Q_INVOKABLE void ReturnScreen();
+
+    bool IsDetail() const { return nowDetailApiType != ApiType::NONE; }
+    bool IsWeather() const { return nowDetailApiType == ApiType::WEATHER; }
+    bool IsOn() const { return links->IsOnForAny(nowDetailApiType); }
+    QString Title() const { return IsDetail() ? Names()[nowDetailApiType] : QString(TextHolder::TitleText); }
+    QString Description() const;
+    QVariantList Boyfriends() const;
+    static QStringList Names();
+    static int Month();
+    static int Day();
+
+signals:
+    void detailChanged();
+    void linksChanged();
+
+private:
+    static TaskOf<bool> AskForSignIn(Ref<ApiSettingScreen> screen);
+
+    const std::shared_ptr<LinkedServices> links = std::make_shared<LinkedServices>(); // a change outlives the screen
+    ApiType nowDetailApiType = ApiType::NONE;
+};
+} // namespace Drov

@@ -1,0 +1,39 @@
+#pragma once
+// What the sign-in is good for, and whether she wants to go there.
+#include "shell/dialogs/UIBase.h"
+
+namespace Drov {
+class GoogleOAuthDialog : public Drov::UIBase {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message MEMBER message NOTIFY textsChanged)
+    Q_PROPERTY(QString cancelText MEMBER cancelText NOTIFY textsChanged)
+    Q_PROPERTY(QDateTime today READ Today CONSTANT)
+public:
+    enum class ButtonType { GoogleButton, CancelButton };
+    struct GoogleOAuthDialogIDisplayOptionBase : ScreenBase::DisplayOptionBase {
+        QString MessageText, CancelButtonText;
+        std::function<void(bool)> CallBack; // after it has closed
+    };
+
+    using UIBase::Hide;
+    using UIBase::Show;
+    using UIBase::UIBase;
+    void Show(DisplayOption option) override;
+    void OnAndroidBackButtonPressed() override;
+
+    Q_INVOKABLE void PressGoogle() { Press(ButtonType::GoogleButton); }
+    Q_INVOKABLE void PressCancel() { Press(ButtonType::CancelButton); }
+
+    static QDateTime Today();
+
+signals:
+    void textsChanged();
+
+private:
+    void Press(ButtonType button);
+
+    QString message, cancelText;
+    ButtonType pressedButtonType = ButtonType::GoogleButton;
+};
+} // namespace Drov

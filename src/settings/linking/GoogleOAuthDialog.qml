@@ -1,0 +1,42 @@
+import QtQuick
+import Velmina
+
+// He holds out the calendar; the key to it is hers.
+GoogleOAuthDialog {
+    id: dialog
+
+    dialogUiView: view
+
+    DialogStage {
+        id: view
+
+        DialogPanel {
+            objectName: "dialogPanel"
+            band: Item {
+                implicitHeight: 236
+                ApiPicture { x: 235; y: 30; month: dialog.today.getMonth() + 1; day: dialog.today.getDate() }
+            }
+
+            DialogText { objectName: "descriptionText"; words: dialog.message; font.weight: Font.Bold }
+            Item { width: 1; height: 12 }
+            SoftButton {
+                objectName: "googleButton"
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: parent.width
+                text: "Googleでサインイン"
+                se: Se.Ok
+                onClicked: dialog.PressGoogle()
+                LocalizedText { key: "11-3-1GoogleButton-text" }
+            }
+            SoftButton {
+                objectName: "cancelButton"
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: parent.width
+                kind: "quiet"
+                text: dialog.cancelText
+                se: Se.Cancel
+                onClicked: dialog.PressCancel()
+            }
+        }
+    }
+}

@@ -1,0 +1,147 @@
+#include "shell/notifications/NotificationManager.h"
+
+#include "common/GlobalVariables.h"
+#include "engine/services/Device.h"
+#include "engine/storage/ProtectedStore.h"
+#include "engine/storage/SaveStore.h"
+#include "net/Endpoint.h"
+#include "net/PlayerDataManager.h"
+#include "records/endpoints/Account.h"
+#include "records/endpoints/Home.h"
+#include "shell/transitions/Transitions.h"
+
+using namespace Qt::StringLiterals;
+
+namespace Drov {
+// ---- the token
+
+void NotificationManager::PreInitNotification(const std::function<void()> &onNotificationInited)
+{
+    savedPushNotificationSettings = {};
+    FromJson(ProtectedStore::Get().Load(NotificationSettingSaveKey), savedPushNotificationSettings);
+    CurrentPushNotificationSettings = {};
+    if (std::exchange(preInitCalled, true)) return;
+    PreInitAndroid();
+    if (onNotificationInited) onNotificationInited();
+}
+
+void NotificationManager::PreInitAndroid()
+{
+    PlayerDataManager::Instance()->OnUserRejected.Add(this, [this] { ClearSavedToken(); });
+    auto &device = Device::Get();
+    device.Notifications->AddChannel({.Id = GlobalVariables::AndroidNotificationChId,
+                                      .Name = u"Tavimore Default"_s,
+                                      .Description = u"Msg from a boyfriend or from the dev team"_s,
+                                      .Importance = 4,
+                                      .Lights = true});
+    device.Push->Token.Changed.Add(this, [](const QString &token) {
+        if (token.isEmpty()) return;
+        CurrentPushNotificationSettings.token = token;
+        CurrentPushNotificationSettings.pushNotificationEnabled = true;
+        ProtectedStore::Get().Save(CachedAndroidTokenSaveKey, token.toUtf8());
+    });
+    device.Push->OnMessage.Add(this, [this](const PushService::Message &message) { OnMessage(message); });
+    device.Push->Start();
+    Subscribe(u"all"_s, u"NotificationManagerSubbedAll"_s);
+    Subscribe(u"test"_s, u"NotificationManagerSubbedTest"_s);
+    device.Permissions->Ask(Permission::Notifications, [](Outcome) {});
+}
+
+// What failed is tried again at the next start.
+void NotificationManager::Subscribe(const QString &topic, const QString &saveKey)
+{
+    if (SaveStore::Get().Load(saveKey, false)) return;
+    Device::Get().Push->Subscribe(topic, [saveKey](Outcome outcome) {
+        if (outcome == Outcome::Done) SaveStore::Get().Save(saveKey, true);
+    });
+}
+
+void NotificationManager::InitNotification()
+{
+    const QString token = QString::fromUtf8(ProtectedStore::Get().Load(CachedAndroidTokenSaveKey));
+    if (token.isEmpty()) return OnNotificationInited();
+    CurrentPushNotificationSettings.token = token;
+    CurrentPushNotificationSettings.pushNotificationEnabled = true;
+    Start([this] { return UpdatePushNotificationSettingIfRequired(); });
+}
+
+Task NotificationManager::UpdatePushNotificationSettingIfRequired()
+{
+    auto &current = CurrentPushNotificationSettings;
+    if (current.pushNotificationEnabled && current.token != savedPushNotificationSettings.token) {
+        Api::Endpoint<Api::UserDevicetokenRequest> call;
+        call.Request.device_token = current.token;
+        co_await call.Connect();
+        if (call.Ok() && call.Response.data->is_save_success) {
+            savedPushNotificationSettings = current;
+            ProtectedStore::Get().Save(NotificationSettingSaveKey, ToJson(current));
+        }
+    } else {
+        current = savedPushNotificationSettings;
+    }
+    OnNotificationInited();
+}
+
+void NotificationManager::ClearSavedToken()
+{
+    ProtectedStore::Get().Delete(NotificationSettingSaveKey);
+    savedPushNotificationSettings = {};
+    redirectFromFirstLoadingScreenToChat = redirectToChatAfterLastScreenIsLoaded = false;
+    ForgetRedirect();
+    pendingOpenChatId.clear();
+}
+
+// ---- messages
+
+void NotificationManager::OnMessage(const PushService::Message &message)
+{
+    const bool hisMessage = message.Data.contains(u"message_id"_s);
+    const QString leads = hisMessage ? u"message_id:"_s + message.Data[u"message_id"_s] : u"home:none"_s;
+    if (message.Opened) {
+        relayChatNotificationCheckQueue << leads;
+    } else if (message.Shown) {
+        ForwardNotificationToLocalCh(message.Title, message.Text, leads, message.Icon);
+    } else if (hisMessage) {
+        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, u"新しいメッセージが届いています。"_s, leads, {});
+    } else {
+        const QString text = message.Data.value(u"default"_s);
+        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, u"push通知になっていない！"_s + (text.isEmpty() ? text : u' ' + text), leads, {});
+    }
+}
+
+// The system shows nothing of what reaches a game that is open; so the game shows it itself.
+void NotificationManager::ForwardNotificationToLocalCh(const QString &title, const QString &message, const QString &intentData,
+                                                       const QString &icon)
+{
+    Device::Get().Notifications->Send({.Channel = GlobalVariables::AndroidNotificationChId,
+                                       .Title = title,
+                                       .Text = message,
+                                       .Icon = icon,
+                                       .Data = intentData,
+                                       .At = FrameLoop::Get().WallClock().addSecs(1)});
+}
+
+Task NotificationManager::SendCallBackToServerWhenMessageOpened(bool transitionScreenWhenSwitchBoyfriend)
+{
+    const QString id = std::exchange(pendingOpenChatId, {});
+    if (id.isEmpty() || id.contains(u"dummy"_s)) {
+        ForgetRedirect();
+        co_return;
+    }
+    const int account = Api::ApiManager::Instance()->Account;
+    Api::Endpoint<Api::PushUnsealedRequest> call;
+    call.Request.message_id = id;
+    co_await call.Connect();
+    ForgetRedirect();
+    if (!call.Ok() || account != Api::ApiManager::Instance()->Account) co_return;
+
+    auto *player = PlayerDataManager::Instance();
+    player->SetIllBoyData(call.Response.data->boyfriend_list.Rows());
+    const auto &boyfriend = call.Response.data->boyfriend;
+    if (!boyfriend || boyfriend->mst_boyfriend_id == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId) co_return;
+    co_await player->ChangeActiveBoyfriend(boyfriend->mst_boyfriend_id);
+    if (transitionScreenWhenSwitchBoyfriend) Transitions::Instance()->FinalizeAllBeforeGoToChat();
+}
+} // namespace Drov
+
+#include "moc_NotificationManager.cpp"
