@@ -174,8 +174,8 @@ struct PlayerState {
                   picture_secret, os, last_login_time, last_day, login_days, free_love, love, ring, chain, gift_point, subscribe_status,
                   pass_status, pass_until, settings, latitude, longitude, city_code, mst_boyfriend_id, boyfriends, tutorial_steps, items,
                   presents, bonuses, bonus_day, mission_day, missions, event_missions, new_missions, new_event_missions, toasts,
-                  stamp_groups, ad_recoveries, ad_recoveries_reset, viewing, viewing_request, purchases, picture_share_day, friend_share_day, home_at,
-                  known_news, known_offers, known_stories)
+                  stamp_groups, ad_recoveries, ad_recoveries_reset, viewing, viewing_request, purchases, picture_share_day,
+                  friend_share_day, home_at, known_news, known_offers, known_stories)
     RECORD_SECRETS(device_token, takeover_id, takeover_password, picture_secret, latitude, longitude)
 
     BoyfriendState *Boyfriend(int32_t boyfriendId)

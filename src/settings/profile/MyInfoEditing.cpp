@@ -5,6 +5,7 @@
 #include "masterdata/rules/ProfileRules.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
+#include "records/definitions/Error.h"
 #include "records/endpoints/Account.h"
 #include "settings/profile/MyInfoScreenMain.h"
 #include "shell/dialogs/Ask.h"
@@ -35,6 +36,11 @@ Task MyInfoScreenMain::ConnectToServerMyInfo(int questionId, QString answer)
         PlayerDataManager::Instance()->UMUpdateInfo({questionId, answer});
     }
     myInfoList.Settle(questionId, call.Ok() ? answer : row->ResUm);
+    // Nobody else tells her about this one. She may be on her way home already.
+    ErrorFromServerClass errors;
+    if (!call.Ok() && FromJson(call.ResponseStatus.ResponseStringData, errors) &&
+        std::ranges::any_of(errors.error, [](const auto &error) { return error.code == "20500"_L1; }))
+        ShowMessage(nullptr, QString(TextHolder::ForbiddenWordText));
 }
 
 void MyInfoScreenMain::Save(int questionId, const QString &answer)

@@ -69,6 +69,7 @@ Item {
         selectionColor: Theme.accent
         selectedTextColor: Theme.accentInk
         clip: true
+        autoScroll: activeFocus // a long answer is read from its beginning
         onAccepted: focus = false
         onActiveFocusChanged: activeFocus ? note.writing() : note.written(text)
     }

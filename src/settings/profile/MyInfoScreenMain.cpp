@@ -90,6 +90,8 @@ void MyInfoScreenMain::PressBackButton()
 
 void MyInfoScreenMain::ChangeMyFotoBtn()
 {
+    // It is coming up already: what she chooses there must still arrive.
+    if (Device::Get().Gallery->Busy()) return;
     photo.Stop(); // a question that the device never answered
     photo = Start([this]() -> Task {
         const auto [outcome] =
@@ -108,6 +110,7 @@ void MyInfoScreenMain::ChangeMyFotoBtn()
 Task MyInfoScreenMain::PickImage()
 {
     const auto [picture, status] = co_await AnswerOf<QImage, Enums::ImagePickerStatus>([](auto done) { Etc::PickImage(std::move(done)); });
+    if (status == Enums::ImagePickerStatus::CannotAccess) ShowMessage(this, QString(TextHolder::MyInfoAccessDeniedSecondTimeText));
     if (status == Enums::ImagePickerStatus::Error) ShowMessage(this, QString(TextHolder::BrokenPictureText));
     if (status != Enums::ImagePickerStatus::Ok || MyInfoSetProfileImage::Instance()) co_return;
     auto option = NewOption<MyInfoSetProfileImage::CropOption>(this);

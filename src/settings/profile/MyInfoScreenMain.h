@@ -31,6 +31,8 @@ public:
                                                          "アップロードする場合は、権限を許可してください。"};
         static inline const TextByKey MyInfoPhotoHeaderText{u"3-1-1PhotoHeader-text", u"私の写真"};
         static inline const TextByKey EmptyText{u"3-1-1MyInfoUpdateEmptyError-text"};
+        static inline const TextByKey ForbiddenWordText{u"3-1-1MyInfoForbiddenWord-text",
+                                                        u"この言葉は使えないので、\n別の言葉を入力してください。"};
         static inline const TextByKey HolidayText{u"3-1-1MyInfoUpdateScheduleHolidayError-text",
                                                   u"月～日 の曜日、\nまたは不定期を選択してください。"};
         static inline const TextByKey NotToldYetText{u"3-1-1NotToldYet-text", u"彼にまだ話していません"};

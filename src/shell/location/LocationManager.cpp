@@ -58,8 +58,10 @@ TaskOf<LocationManager::LocationOutput> LocationManager::Find()
             ~Shield()
             {
                 if (dialog) dialog->Destroy();
+                if (auto *screens = ScreenManager::Instance()) screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Icon);
             }
         } const shield;
+        ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Icon); // it may take seconds
         place = co_await GetLocation(true);
     }
     if (!place.GetPosOK) co_await ShowGPSFailureDialog();
@@ -112,6 +114,7 @@ TaskOf<LocationManager::Answer> LocationManager::GetAdressName()
 
 TaskOf<bool> LocationManager::LinkWeatherStatus(bool isOn)
 {
+    if (isOn && PlayerDataManager::DefinitionUser.city_code.isEmpty()) co_return false;
     Api::Endpoint<Api::ApilinkagWeatherRequest> call;
     call.Request.is_cooperation_on = isOn;
     co_await call.Connect();

@@ -29,7 +29,8 @@ MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(thi
     AppEvents::Get().Paused.Add(this, [this] { SavePlace(); });
     AppEvents::Get().Quitting.Add(this, [this] { SavePlace(); });
     if (auto *transitions = Transitions::Instance()) transitions->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
-    if (auto *player = PlayerDataManager::Instance()) player->OnUserRejected.Add(this, [] { SaveStore::Get().DeletePrefix(PlaceKeyPrefix); });
+    if (auto *player = PlayerDataManager::Instance())
+        player->OnUserRejected.Add(this, [] { SaveStore::Get().DeletePrefix(PlaceKeyPrefix); });
 }
 
 void MirelForAddressableChapterLoad::SetChapters(QStringList keys)

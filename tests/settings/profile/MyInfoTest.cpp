@@ -165,6 +165,10 @@ TEST_F(MyInfoTest, WhatWasNotSavedDoesNotLookSaved)
     ASSERT_TRUE(Saved(++calls));
     Step(.3);
     EXPECT_EQ(Find(u"mInputField"_s)->property("text").toString(), u"ひよちゃん"_s);
+    write(u"ばか"_s);
+    ASSERT_TRUE(Saved(++calls));
+    EXPECT_TRUE(StepUntil([&] { return FindText(u"別の言葉を入力"_s); }, 3)) << "she is told why it wasn't taken";
+    Back();
     write(u"   "_s);
     EXPECT_TRUE(Comes(u"leftButton"_s)) << "she is told that nothing is no answer";
     Back();
@@ -302,13 +306,36 @@ TEST_F(MyInfoTest, WithoutLeaveOrPictureAllStaysAsItWas)
     }
     permissions.Refused.clear();
     auto &gallery = StandIn<GalleryStandIn>(Device::Get().Gallery);
-    for (const Outcome outcome : {Outcome::Cancelled, Outcome::Done}) { // the second with a file that is no picture
+    for (const Outcome outcome : {Outcome::Cancelled, Outcome::Refused, Outcome::Done}) { // the last with a file that is no picture
         gallery.Next = outcome;
         gallery.File = folder.filePath(u"none.png"_s);
         Tap("setImageButton");
         Step(1);
         EXPECT_FALSE(MyInfoSetProfileImage::Instance());
         EXPECT_EQ(bool(FindText(u"開けませんでした"_s)), outcome == Outcome::Done);
+        EXPECT_EQ(bool(FindText(u"許可すること"_s)), outcome == Outcome::Refused);
+        if (outcome == Outcome::Refused) Back();
     }
     EXPECT_TRUE(Find(u"defaultImage"_s));
+}
+
+// Phones take a moment to bring up the gallery.
+TEST_F(MyInfoTest, AnImpatientSecondTapLosesNoPicture)
+{
+    struct SlowGallery : GalleryStandIn {
+        std::function<void(Outcome, QString)> Chosen;
+        bool Busy() const override { return bool(Chosen); }
+        void Pick(const QString &, std::function<void(Outcome, QString)> done) override { Chosen = std::move(done); }
+    };
+    Meet();
+    OpenPage();
+    auto slow = std::make_unique<SlowGallery>();
+    SlowGallery &gallery = *slow;
+    Device::Get().Gallery = std::move(slow);
+    Tap("setImageButton");
+    ASSERT_TRUE(StepUntil([&] { return gallery.Busy(); }));
+    Tap("setImageButton");
+    Step(.5);
+    std::exchange(gallery.Chosen, {})(Outcome::Done, Photo({400, 300}));
+    EXPECT_TRUE(Comes(u"pos01"_s));
 }

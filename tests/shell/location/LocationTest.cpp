@@ -83,7 +83,9 @@ TEST_F(LocationTest, AFailureIsToldAndEnds)
         phone->Next = Outcome::Silent; // no place within the seconds
         std::optional<bool> ok;
         location.Start([&]() -> Task { ok = (co_await location.GetAdressName()).Ok; });
+        EXPECT_EQ(manager.ShowingLoadingScreenList.size(), 1) << "she sees that the phone is looking";
         ASSERT_TRUE(StepUntil([&] { return FindText(u"位置情報を取得"_s); }, 20));
+        EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
         Step(.5);
         Tap("leftButton");
         ASSERT_TRUE(StepUntil([&] { return ok.has_value(); }));
