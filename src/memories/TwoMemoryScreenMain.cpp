@@ -54,7 +54,7 @@ Task TwoMemoryScreenMain::OnConnect(DisplayOption option)
     using enum PanelType;
     const auto *own = ExactOption<TwoMemoryDisplayOption>(option);
     const PanelType panel = own ? own->TransitionPanel : Memory;
-    if (panel != Memory && panel != Detail && panel != Theater) co_await ShowPanel(panel, 0);
+    if (answered && panel != Memory && panel != Detail && panel != Theater) co_await ShowPanel(panel, 0);
     co_await ScreenBase::OnConnect(option);
 }
 
@@ -86,6 +86,12 @@ void TwoMemoryScreenMain::Open(PanelType type, int subject)
 Task TwoMemoryScreenMain::ShowPanel(PanelType type, int subject)
 {
     Cover(true);
+    // Without the server's word, what she has would look locked, and what she hasn't reached like a present.
+    if (!answered) co_await ConnectToServerMemories();
+    if (!answered) {
+        Cover(false);
+        co_return;
+    }
     auto *screens = ScreenManager::Instance();
     const Ref panel(screens->AllTemplates().Create<MemoryPanel>(KindOf(type)->name, panels, {{u"visible"_s, false}}));
     if (panel) {
@@ -167,7 +173,10 @@ Task TwoMemoryScreenMain::ConnectToServerMemories()
     Api::Endpoint<Api::MemoriesListRequest> call;
     co_await call.Connect();
     // Without an answer she keeps what she saw last.
-    if (call.Ok() && call.Response.data->memories) Memories = std::move(*call.Response.data->memories);
+    if (call.Ok() && call.Response.data->memories) {
+        Memories = std::move(*call.Response.data->memories);
+        answered = true;
+    }
     CreateMemories();
 }
 
@@ -219,7 +228,12 @@ QString TwoMemoryScreenMain::BoyName()
                                             : QString();
 }
 
-QString TwoMemoryScreenMain::SecretsOf(const QString &text) { return QString(text).replace(u"<boyname>"_s, BoyName().remove(u' ')); }
+QString TwoMemoryScreenMain::SecretsOf(const QString &text)
+{
+    QString name = BoyName();
+    if (name.isEmpty()) name = TextHolder::TwoMemoryIbeNameText;
+    return QString(text).replace(u"<boyname>"_s, name.remove(u' '));
+}
 
 QVariantMap TwoMemoryScreenMain::Texts()
 {

@@ -94,7 +94,7 @@ private:
     std::vector<Ref<MemoryPanel>> open; // the last one shows
     QQuickItem *panels = nullptr;
     QVariant status = QVariantMap(), badges = QVariantMap();
-    bool protectPanel = false, entered = false;
+    bool protectPanel = false, entered = false, answered = false;
     ScreenType openedFrom;
 };
 } // namespace Drov

@@ -77,8 +77,8 @@ TEST(MemoryRules, TheTwoBadgesDifferWhereTheyShould)
     memories.memory_still = {{1, false}, {2, false}};
     memories.anniversary = {{1, 0, 0}, {2, 0, 1}, {3, -1, 0}, {4, 5, 0}};
     memories.birthday = {{1, 0, "my_bday", 0}, {5, -1, "boyfriend_bday", 0}, {6, 0, "my_bday", 0}};
-    memories.boyfriend_secret = {{1, 0, 0}, {2, 100, 1}};
-    memories.trophy = {{1, 0, 0}, {2, 100, 0}};
+    memories.boyfriend_secret = {{1, 0, 0}, {2, 100, 1}, {2, 100, 0}};
+    memories.trophy = {{1, 0, 0}, {2, 100, 0}, {2, 100, 0}};
     const std::vector<int32_t> seen{7};
 
     const auto badges = MemoryRules::ScreenBadges(master, 1, memories, seen);

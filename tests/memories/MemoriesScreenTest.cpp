@@ -74,9 +74,15 @@ TEST_F(MemoriesTest, WithoutAnAnswerTheScreenStaysOfUse)
 {
     Meet();
     Do(u"did vuro"_s);
-    Fault(u"/memories/list code=20003 once"_s);
-    OpenBox();
+    Fault(u"/memories/list code=20003 times=3"_s);
+    OpenBox(MemoryPanelType::Trophy);
     EXPECT_EQ(Status("number"), u"初日"_s);
+    EXPECT_TRUE(box->IsTop());
+    for (const auto type : {MemoryPanelType::Anniversary, MemoryPanelType::Secret}) {
+        box->Open(type);
+        Settle();
+        EXPECT_TRUE(box->IsTop()) << "days that nobody knows would all look reached";
+    }
     for (const auto type : {MemoryPanelType::Anniversary, MemoryPanelType::Secret}) {
         box->Open(type);
         Settle();

@@ -83,8 +83,13 @@ Badges ScreenBadges(const MasterData &master, int boyfriendId, const Memories &m
         const bool isReached = state.isBirthday ? state.remainingDays < 1 : state.remainingDays == 0;
         badges.anniversaries += isReached && !state.isAcquired;
     }
-    for (auto &secret : memories.boyfriend_secret) badges.secrets += secret.is_acquired == 0;
-    for (auto &trophy : memories.trophy) badges.trophies += trophy.achievement_date > 0 && trophy.is_acquired == 0;
+    const auto isFirst = [](auto &entries, auto field, auto &entry) { return EntryOf(entries, field, entry.*field) == &entry; };
+    for (auto &secret : memories.boyfriend_secret)
+        badges.secrets +=
+            secret.is_acquired == 0 && isFirst(memories.boyfriend_secret, &Api::DefinitionBoyfriendSecret::mst_boyfriend_secret_id, secret);
+    for (auto &trophy : memories.trophy)
+        badges.trophies += trophy.achievement_date > 0 && trophy.is_acquired == 0 &&
+                           isFirst(memories.trophy, &Api::MemoriesListResponseDataMemoriesTrophy::mst_trophy_id, trophy);
     badges.voices = CountNew(Voices(master, boyfriendId, memories));
     badges.videos = CountNew(Videos(master, boyfriendId, memories));
     badges.stills = CountNew(Stills(master, boyfriendId, memories));

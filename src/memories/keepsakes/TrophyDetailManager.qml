@@ -112,6 +112,14 @@ TrophyDetailManager {
                 }
             }
         }
+        Item {
+            x: sheet.x
+            y: sheet.y
+            width: sheet.width
+            height: sheet.height
+            transform: Slide {}
+            SoftShadow { radius: 34; raised: true }
+        }
         Item { // what is saved
             id: sheet
             readonly property bool card: pager.shown.secretText
@@ -121,7 +129,6 @@ TrophyDetailManager {
             height: Math.min(pager.isSecret ? 940 : 740, area.height - y - (pager.isSecret ? 562 : 404))
             width: height * ratio
             transform: Slide {}
-            SoftShadow { radius: 34; raised: true }
             Art {
                 objectName: "itemImage"
                 anchors.fill: parent

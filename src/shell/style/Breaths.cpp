@@ -72,7 +72,8 @@ Cost CostOf(QStringView text, qsizetype at)
     // Words are told apart by their letters: kana after kanji belong to it, what follows them is a new word.
     if (!IsKana(last)) return Word;
     const bool particle = u"をはがにでともへのてだねよかや"_s.contains(last);
-    if (IsKana(next)) return last == u'を' ? Phrase : !particle ? Word : BeginsWord(text.sliced(at)) ? Kana : Tail;
+    const bool polite = next == u'お' && at + 1 < text.size() && IsKanji(text[at + 1]); // してから お試し
+    if (IsKana(next)) return last == u'を' || polite ? Phrase : !particle ? Word : BeginsWord(text.sliced(at)) ? Kana : Tail;
     if (last == u'お' || (last == u'ご' && (at < 2 || !IsKana(text[at - 2])))) return Word; // お名前
     if (particle) return Phrase;
     const bool inside = at > 1 && IsKanji(text[at - 2]) && u"いきしちにひみりぎじびえけせてねべめれげぜ"_s.contains(last); // 落ち着く
