@@ -215,6 +215,24 @@ TEST_F(AlbumTest, TheWallpaperBelongsToHimAndGoesWithItsPicture)
     EXPECT_FALSE(Dialog()) << "no success that the server did not tell";
 }
 
+TEST_F(AlbumTest, APictureWhoseFileIsGoneIsNoSuccess)
+{
+    Meet();
+    Take(2);
+    ASSERT_TRUE(OpenAlbum());
+    QFile::remove(Folder() + u"shot00.png"_s);
+    Select({0});
+    Tap("buttonSetHome");
+    EXPECT_EQ(Close(), T::GoneText);
+    EXPECT_EQ(SaveStore::Get().Load<QString>(u"HomeImageNameBoyID1"_s), QString());
+    book->PressAlbumItem(u"thumb_shot01.png"_s);
+    Tap("buttonSave");
+    Agree();
+    const QString told = Close();
+    EXPECT_TRUE(told.startsWith(T::SaveDoneText) && told.contains(u"2枚のうち1枚は"_s)) << qPrintable(told);
+    EXPECT_EQ(Saved(), 1);
+}
+
 // The game ended after the picture and before its thumbnail, and in the middle of the next one.
 TEST_F(AlbumTest, APictureSurvivesTheEndOfTheGameWhileItIsSaved)
 {
@@ -292,4 +310,27 @@ TEST_F(AlbumTest, LeadsBackToWhereSheCameFrom)
         EXPECT_EQ(asked, way.to) << qPrintable(way.from);
         manager.KillCurrentFinalizeCoroutines();
     }
+}
+
+TEST_F(AlbumTest, GoingBackWhileTheShareScreenOpensLeavesNoAlbumBehind)
+{
+    Meet();
+    Take(1);
+    ASSERT_TRUE(OpenAlbum());
+    const auto shown = [&](ScreenType type) { return manager.SearchForScreenInList(type).size(); };
+    Select({0});
+    book->ShowSnsShareDialog();
+    EXPECT_TRUE(StepUntil([&] {
+        if (!shown(ScreenTypes::SnsShare)) album->PressBackButton();
+        return shown(ScreenTypes::SnsShare) && !book->IsBusy();
+    }));
+    Tap("backButton");
+    EXPECT_EQ(shown(ScreenTypes::Album), 1);
+    // Closed before it has quite opened.
+    book->ShowSnsShareDialog();
+    EXPECT_TRUE(StepUntil([&] { return shown(ScreenTypes::SnsShare) == 1; }));
+    manager.UnloadScreensByType(ScreenTypes::SnsShare);
+    EXPECT_TRUE(StepUntil([&] { return !book->IsBusy(); }));
+    album->PressBackButton();
+    EXPECT_TRUE(StepUntil([&] { return shown(ScreenTypes::Etc) == 1 && shown(ScreenTypes::Album) == 0; }));
 }

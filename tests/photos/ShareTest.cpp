@@ -77,6 +77,9 @@ TEST_F(ShareTest, ADesktopHandsOverWhatItCanAndSaysWhatItCannot)
     };
     auto result = share(SharingService::Target::Twitter, u"a&b #ヴェルミナ"_s);
     EXPECT_FALSE(Find(u"share_mail"_s));
+    const QQuickItem *last = Find(u"shareCancel"_s);
+    ASSERT_TRUE(last);
+    EXPECT_NEAR(last->mapToScene({0, last->height()}).y(), window.height(), 60) << "it stands at the foot of the screen";
     Tap("share_twitter");
     EXPECT_EQ(*result, Outcome::Done);
     EXPECT_TRUE(system->Opened.value(0).toEncoded().endsWith("text=a%26b%20%23%E3%83%B4%E3%82%A7%E3%83%AB%E3%83%9F%E3%83%8A"));

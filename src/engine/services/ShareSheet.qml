@@ -22,13 +22,14 @@ ShareSheet {
 
         Rectangle {
             id: card
+            property real risen // its height is known only later, and grows
             x: 16
-            y: area.height - height - 16
+            y: area.height - (height + 16) * risen
             width: parent.width - 32
             height: column.height + 56
             radius: 36
             color: "white"
-            NumberAnimation on y { from: area.height; to: area.height - card.height - 16; duration: 220; easing.type: Easing.OutCubic }
+            NumberAnimation on risen { from: 0; to: 1; duration: 220; easing.type: Easing.OutCubic }
             MouseArea { anchors.fill: parent }
             Column {
                 id: column
@@ -100,4 +101,5 @@ ShareSheet {
             }
         }
     }
+    InputShield { anchors.fill: parent; visible: card.risen < 1 } // a second tap means no answer yet
 }

@@ -39,6 +39,14 @@ Item {
             Behavior on rotation { NumberAnimation { duration: 360; easing.type: Easing.OutBack } }
             Behavior on scale { NumberAnimation { duration: 360; easing.type: Easing.OutBack } }
             Image { id: size; visible: false; source: viewer.source } // the same picture, for its shape
+            Label {
+                visible: !String(viewer.source)
+                anchors.centerIn: parent
+                width: parent.width - 80
+                horizontalAlignment: Text.AlignHCenter
+                text: Breaths.lay(viewer.texts.gone ?? "", width / font.pixelSize)
+                lineHeight: 1.3
+            }
         }
         SignButton {
             objectName: "wholeImageBackButton"

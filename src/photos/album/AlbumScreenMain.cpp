@@ -15,7 +15,7 @@ QVariant AlbumScreenMain::Texts()
                        {u"save"_s, QString(T::SaveButtonText)},      {u"share"_s, QString(T::ShareButtonText)},
                        {u"home"_s, QString(T::SetToHomeButtonText)}, {u"atHome"_s, QString(T::UnderSettingText)},
                        {u"newest"_s, QString(T::NewestFirstText)},   {u"oldest"_s, QString(T::OldestFirstText)},
-                       {u"blank"_s, QString(T::BlankText)}};
+                       {u"blank"_s, QString(T::BlankText)},          {u"gone"_s, QString(T::GoneText)}};
 }
 
 Task AlbumScreenMain::OnConnect(DisplayOption option)
@@ -41,7 +41,7 @@ void AlbumScreenMain::OnShow()
 
 void AlbumScreenMain::PressBackButton()
 {
-    if (gallery->IsSaving()) return;
+    if (gallery->IsBusy()) return;
     using A = ScreenAddress;
     if (from.ShowFromOtherScreen) {
         Doors::Go(A::EtcScreenAddress, NewOption<EtcDisplayOption>(this));

@@ -13,6 +13,8 @@
 #include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
 
+#include <QFileInfo>
+#include <QScopeGuard>
 #include <cmath>
 
 using namespace Qt::StringLiterals;
@@ -23,15 +25,16 @@ using TextHolder = AlbumScreenMain::TextHolder;
 static const QString AlbumPhotoAccessDeniedCountKey = u"AlbumPhotoAccessDeniedCount"_s;
 static constexpr double LongestSave = 30; // seconds for the device to answer
 
-void AppGalleryManager::Begin(Task (AppGalleryManager::*task)())
+bool AppGalleryManager::Begin(Task (AppGalleryManager::*task)())
 {
-    if (running.Running() || saving_bool) return;
+    if (running.Running() || IsBusy()) return false;
     running = Start([=, this] { return (this->*task)(); });
+    return true;
 }
 
 void AppGalleryManager::ShowSaveDialogue() { Begin(&AppGalleryManager::SaveSelected); }
 void AppGalleryManager::ShowDeleteDialogue() { Begin(&AppGalleryManager::DeleteSelected); }
-void AppGalleryManager::ShowSnsShareDialog() { Begin(&AppGalleryManager::ShareSelected); }
+void AppGalleryManager::ShowSnsShareDialog() { snsShareScreenBeingLoaded |= Begin(&AppGalleryManager::ShareSelected); }
 void AppGalleryManager::WholeToMain() { Begin(&AppGalleryManager::SetHome); }
 
 void AppGalleryManager::onPressedSetHome()
@@ -70,6 +73,11 @@ TaskOf<int> AppGalleryManager::SaveToDevice(QList<QByteArray> pictures)
             answers->failed += outcome != Outcome::Done;
         });
     }
+    auto *screens = ScreenManager::Instance();
+    screens->AddLoadingIndicator(Enums::LoadingScreenType::Icon); // a phone may take its time
+    const auto answered = qScopeGuard([screens = Ref(screens)] {
+        if (screens) screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Icon);
+    });
     const double end = FrameLoop::Get().RealTime() + LongestSave;
     co_await Until([=] { return answers->all == pictures.size() || FrameLoop::Get().RealTime() > end; });
     co_return answers->failed + int(pictures.size() - answers->all);
@@ -96,22 +104,23 @@ Task AppGalleryManager::SaveSelected()
         co_await Tell(Screen(), pictures->isEmpty() ? TextHolder::GoneText : TextHolder::SaveErrorText);
         co_return;
     }
+    const auto notSaved = [all = names.size()](qsizetype count) {
+        return QString(TextHolder::SomeNotSavedText).replace(u"{0}"_s, QString::number(all)).replace(u"{1}"_s, QString::number(count));
+    };
+    const qsizetype gone = names.size() - pictures->size(); // their files are
     if (const int failed = co_await SaveToDevice(*pictures)) {
         saving_bool = false;
         const bool again = SaveStore::Get().Load<int>(AlbumPhotoAccessDeniedCountKey) > 0;
         SaveStore::Get().Save(AlbumPhotoAccessDeniedCountKey, 1);
-        Words words{.Text = again ? TextHolder::AlbumPhotoAccessSecondText : TextHolder::AlbumPhotoAccessText};
-        if (pictures->size() > 1)
-            words.Remark = QString(TextHolder::SomeNotSavedText)
-                               .replace(u"{0}"_s, QString::number(pictures->size()))
-                               .replace(u"{1}"_s, QString::number(failed));
-        co_await Tell(Screen(), words);
+        const QString text = again ? TextHolder::AlbumPhotoAccessSecondText : TextHolder::AlbumPhotoAccessText;
+        co_await Tell(Screen(), {.Text = text, .Remark = failed < pictures->size() ? notSaved(gone + failed) : QString()});
         co_return;
     }
     co_await ShowProgress(TextHolder::SaveProgressText);
     Api::Endpoint<Api::PictureSaveRequest> call;
     co_await call.Connect();
-    co_await Tell(Screen(), TextHolder::SaveDoneText); // they are in the phone, whatever the server says
+    // They are in the phone, whatever the server says.
+    co_await Tell(Screen(), {.Text = TextHolder::SaveDoneText, .Remark = gone ? notSaved(gone) : QString()});
     saving_bool = false;
     CloseSelectMode();
 }
@@ -143,6 +152,10 @@ Task AppGalleryManager::DeleteSelected()
 Task AppGalleryManager::SetHome()
 {
     const QString name = wholeImageName;
+    if (!QFileInfo::exists(GlobalVariables::savedImagesEachBoyfriendPath() + name)) {
+        co_await Tell(Screen(), TextHolder::GoneText);
+        co_return;
+    }
     if (!co_await Ask(Screen(), TextHolder::SetImageToHomeScreenText)) co_return;
     SaveStore::Get().Save(GlobalVariables::HomeImageNameBoyIdVarnKey(), name);
     homeImage = name;
@@ -159,7 +172,6 @@ Task AppGalleryManager::SetHome()
 
 Task AppGalleryManager::ShareSelected()
 {
-    if (snsShareScreenBeingLoaded) co_return;
     const QStringList names = albumList.GetSelectFileNameList();
     auto option = NewOption<SnsShareDisplayOption>(Screen());
     co_await InBackground([=, folder = GlobalVariables::savedImagesEachBoyfriendPath()] {
@@ -167,6 +179,7 @@ Task AppGalleryManager::ShareSelected()
             if (const QImage picture = LoadPNG(folder + AlbumList::FullName(name)); !picture.isNull()) option->Pictures << picture;
     });
     if (option->Pictures.isEmpty()) {
+        snsShareScreenBeingLoaded = false;
         co_await Tell(Screen(), TextHolder::GoneText);
         co_return;
     }
@@ -174,10 +187,7 @@ Task AppGalleryManager::ShareSelected()
     option->OnShareCompleted = [self] {
         if (self) self->CloseSelectMode();
     };
-    const auto shown = [self] {
-        if (self) self->snsShareScreenBeingLoaded = false;
-    };
-    snsShareScreenBeingLoaded = true;
-    if (!ScreenManager::Instance()->ShowScreen(ScreenAddress::SnsShareScreen, option, [=](ScreenBase *) { shown(); }, shown)) shown();
+    co_await ScreenManager::Instance()->ShowScreenAndWait(ScreenAddress::SnsShareScreen, option); // or she has closed it already
+    snsShareScreenBeingLoaded = false;
 }
 } // namespace Drov

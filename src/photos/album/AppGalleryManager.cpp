@@ -90,7 +90,7 @@ QImage AppGalleryManager::LoadPNG(const QString &path) { return QImage(path).con
 
 void AppGalleryManager::OnAndroidBackButtonPressedInAlbum()
 {
-    if (saving_bool) return;
+    if (IsBusy()) return;
     SoundUtil::PlaySe(SoundUtil::SeType::Select);
     if (isSelectMode)
         CloseSelectMode();

@@ -41,7 +41,8 @@ public:
 
     AlbumList *List() { return &albumList; }
     bool CanSetHome() const;
-    bool IsSaving() const { return saving_bool; }
+    // She cannot leave until it has ended.
+    bool IsBusy() const { return saving_bool || snsShareScreenBeingLoaded; }
 
 signals:
     void changed();
@@ -58,7 +59,7 @@ private:
     TaskOf<int> SaveToDevice(QList<QByteArray> pictures);
     AlbumScreenMain *Screen() const;
     // One at a time. `task` may ask her first.
-    void Begin(Task (AppGalleryManager::*task)());
+    bool Begin(Task (AppGalleryManager::*task)());
 
     AlbumList albumList;
     TaskHandle running, order;

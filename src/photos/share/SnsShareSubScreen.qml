@@ -33,9 +33,9 @@ SnsShareSubScreen {
             raised: true
             Label {
                 objectName: "shareMessageText"
-                x: 36; y: 84
+                x: 36; y: 60
                 width: 630
-                height: parent.height - 220
+                height: parent.height - 208
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
                 wrapMode: Text.Wrap
