@@ -80,17 +80,20 @@ void TodayWordScreen::RefreshCells()
 
 void TodayWordScreen::SetCurrentCategory(int id)
 {
-    if (!setting.Running()) setting = Start([this, id] { return ConnectToSet(id); });
+    chosen = id;
+    if (!setting.Running()) setting = Start([this] { return ConnectToSet(); });
 }
 
-Task TodayWordScreen::ConnectToSet(int id)
+Task TodayWordScreen::ConnectToSet()
 {
-    Api::Endpoint<Api::TodayswordSetRequest> call;
-    call.Request.mst_todays_word_id = id;
-    co_await call.Connect();
-    if (!call.Ok()) co_return;
-    Memories().todays_word_id = id;
-    RefreshCells();
+    do {
+        Api::Endpoint<Api::TodayswordSetRequest> call;
+        const int id = call.Request.mst_todays_word_id = chosen;
+        co_await call.Connect();
+        if (!call.Ok()) co_return;
+        Memories().todays_word_id = id;
+        RefreshCells();
+    } while (chosen != Memories().todays_word_id);
 }
 
 void TodayWordScreen::BuyTodayWordCategory(int id)

@@ -31,12 +31,13 @@ public:
     static QVariantMap Texts();
 
 private:
-    Task ConnectToSet(int id);
+    Task ConnectToSet();
     void UpdateIsUnlock(const Mst_todays_words &set);
     void RefreshCells();
 
     RowModel todayWordSettingList;
     std::vector<int> newSets; // that she has not seen before
+    int chosen = 0;           // her last choice, which may still wait for the call before it
     TaskHandle setting;
 };
 } // namespace Drov

@@ -143,6 +143,9 @@ TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
     EXPECT_EQ(Purse::Balance(Enums::InGameMoney::PaidLove), 40);
     Dialog()->OnAndroidBackButtonPressed();
     EXPECT_TRUE(StepUntil([&] { return !row(3, "locked"); }));
+    words->SetCurrentCategory(3);
+    words->SetCurrentCategory(1); // she changes her mind before the answer is there
+    EXPECT_TRUE(StepUntil([&] { return row(1, "current"); }));
 
     words->ShowTheater(3); // hers, and still empty
     auto *theater = Next<TheaterScreen>();
@@ -154,7 +157,7 @@ TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
     EXPECT_EQ(Asked("/todaysword/read"), 0);
     screen->Back();
     EXPECT_FALSE(row(1, "fresh"));
-    EXPECT_TRUE(row(0, "current"));
+    EXPECT_TRUE(row(1, "current"));
 }
 
 TEST_F(AlbumTest, ThePlayEndsRepeatsAndPauses)
