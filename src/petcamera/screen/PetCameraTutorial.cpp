@@ -13,9 +13,10 @@ static TutorialGuideData Guide(int ringSize, TutorialHandGuideData hand) { retur
 Task PetCameraScreenMain::ShowPetCameraTutorial()
 {
     auto *screens = ScreenManager::Instance();
-    // His yami mode may just have ended; she is told so first.
-    co_await Until(
-        [screens] { return std::ranges::none_of(screens->ShowingDialogs(), [](const auto &one) { return one && one->Active(); }); });
+    // His yami mode may just have ended; she is told so first, and may leave for the store.
+    co_await Until([this, screens] {
+        return IsShowingScreen() && std::ranges::none_of(screens->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
+    });
     TutorialScreen::Open(Enums::TutorialStep::PetCamera);
     co_await Until([] { return TutorialScreen::Instance() && TutorialScreen::Instance()->IsShowingScreen(); });
     screens->DestroyAllLoadingScreen();

@@ -55,6 +55,7 @@ Task ARCameraScreen::LoadMaterials(bool quiet)
     call.Quiet = quiet;
     co_await call.Connect();
     if (call.Ok()) materialIdList.assign(call.Response.data->ar_material.begin(), call.Response.data->ar_material.end());
+    answered |= call.Ok();
     materials->CreateCombineImagePanel(materialIdList);
 }
 
@@ -83,6 +84,11 @@ void ARCameraScreen::OnConnectionTimedOut(DoneTask doneTask)
 void ARCameraScreen::ShowCombineMenu()
 {
     materials->CreateCombineImagePanel(materialIdList);
+    if (!answered) // what is hers must not stay locked
+        Start([this]() -> Task {
+            co_await LoadMaterials(true);
+            materials->BringHim();
+        });
     combineMenu = true;
     emit changed();
 }
@@ -132,7 +138,7 @@ void ARCameraScreen::ShowAlbumScreen()
 
 void ARCameraScreen::Leave(const QString &address, DisplayOption option)
 {
-    if (leaving) return;
+    if (leaving || tutorialStep) return;
     leaving = true;
     const auto stay = [self = Ref(this)] {
         if (self) self->leaving = false;
@@ -146,12 +152,16 @@ Task ARCameraScreen::startArCameraTutorial()
 {
     using Texts = TextHolder;
     auto *screens = ScreenManager::Instance();
-    // Whether she lets the game use the camera, and that his yami mode may just have ended, comes first.
+    // Whether she lets the game use the camera, and that his yami mode may just have ended, comes first. If that takes her
+    // elsewhere, the next visit is her first.
     co_await Until([this, screens] {
         const auto &dialogs = screens->ShowingDialogs();
-        return feed->IsAllowed() && std::ranges::none_of(dialogs, [](const auto &one) { return one && one->Active(); });
+        return IsShowingScreen() && feed->IsAllowed() &&
+               std::ranges::none_of(dialogs, [](const auto &one) { return one && one->Active(); });
     });
     if (!*feed->IsAllowed()) co_return;
+    tutorialStep = 1; // from here on she cannot leave it alone on another screen
+    emit changed();
     TutorialScreen::Open(Enums::TutorialStep::ARCamera);
     co_await Until([] { return TutorialScreen::Instance() && TutorialScreen::Instance()->IsShowingScreen(); });
     const Ref overlay(TutorialScreen::Instance());

@@ -71,5 +71,6 @@ private:
     std::vector<int> materialIdList;
     int tutorialStep = 0;
     bool tutorial = false, combineMenu = false, changing = false, leaving = false;
+    bool answered = false; // the server has said which pictures are hers
 };
 } // namespace Drov

@@ -54,13 +54,18 @@ void CombineImageManager::TutorialCreateImagePanel(bool on)
 
 void CombineImageManager::BringHim()
 {
-    for (const auto &row : materials.Rows())
-        if (row.Data[u"unlocked"_s].toBool()) return CreateImageFrameCallBack(row.Data[u"id"_s].toInt());
+    int first = 0;
+    for (const auto &row : materials.Rows()) {
+        const int id = row.Data[u"id"_s].toInt();
+        if (row.Data[u"unlocked"_s].toBool() && (!first || id == lastChosen)) first = id;
+    }
+    if (first && frameImage.isEmpty()) CreateImageFrameCallBack(first);
 }
 
 void CombineImageManager::Lay(int id, const QString &picture)
 {
     selectImageId = id;
+    if (id) lastChosen = id;
     frameImage = picture;
     emit changed();
     emit placed();

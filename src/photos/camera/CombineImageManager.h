@@ -17,7 +17,7 @@ public:
     // A tap on one. The chosen one goes away again; a locked one says that it is.
     Q_INVOKABLE void CreateImageFrameCallBack(int id);
     void TutorialCreateImagePanel(bool on); // one to try, whether it is hers or not
-    void BringHim();                        // she need not look for him first
+    void BringHim();                        // she need not look for him first; as she had him last, for instance before the album
     RowModel *Materials() { return &materials; }
     Q_INVOKABLE int Chosen() const { return std::max(0, materials.IndexOf(QString::number(selectImageId))); } // its row
 
@@ -30,6 +30,7 @@ private:
 
     RowModel materials;
     int selectImageId = 0;
+    static inline int lastChosen = 0;
     QString frameImage;
 };
 } // namespace Drov

@@ -66,6 +66,7 @@ void PermissionAuthorization::findWebCams()
 {
     auto &camera = *Device::Get().Camera;
     const QStringList names = camera.Names();
+    if (selectCamera >= names.size()) selectCamera = 0; // unplugged while the game was put away
     open = selectCamera < names.size();
     live = false;
     trouble = open ? QString() : Texts::NoCameraText;

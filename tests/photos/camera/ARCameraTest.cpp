@@ -1,4 +1,5 @@
 // Whatever the camera, the disk or the server does: her controls work, and a picture is there whole or not at all.
+#include "engine/core/AppEvents.h"
 #include "engine/services/StandIns.h"
 #include "photos/camera/ARCameraScreen.h"
 #include "photos/camera/ARFrameController.h"
@@ -103,6 +104,10 @@ TEST_F(ARCameraTest, ACameraThatIsMissingOrDarkLeavesHerControls)
     camera.Count = 1; // taken away
     Tap("cameraChangeButton");
     Step(.5);
+    AppEvents::Get().SetPaused(true);
+    AppEvents::Get().SetPaused(false);
+    Step(1);
+    EXPECT_FALSE(FindText(u"カメラが見つかりません"_s)); // the first one is still there
     Tap("shutterButton");
     ASSERT_TRUE(Idle());
     EXPECT_EQ(Pairs(), 1);
@@ -151,7 +156,10 @@ TEST_F(ARCameraTest, OnlyWhatIsHersCanBeLaidOverThePicture)
     auto *pictures = CombineImageManager::Instance();
     const auto lies = [&] { return pictures->property("frameImage").toString(); };
     EXPECT_EQ(pictures->Materials()->Count(), 6);
-    EXPECT_EQ(lies(), QString());                       // nothing is unlocked
+    EXPECT_EQ(lies(), QString()); // nothing is unlocked
+    Tap("combineMenuButton");     // asks again
+    ASSERT_TRUE(StepUntil([&] { return !lies().isEmpty(); }));
+    pictures->CreateImageFrameCallBack(pictures->property("selectImageId").toInt());
     pictures->CreateCombineImagePanel({2, 4, 16, 999}); // 16 shows the other one
     pictures->CreateImageFrameCallBack(3);
     EXPECT_TRUE(Shows(u"解放されておりません"_s));
@@ -165,6 +173,8 @@ TEST_F(ARCameraTest, OnlyWhatIsHersCanBeLaidOverThePicture)
     pictures->CreateImageFrameCallBack(4); // again: he goes
     EXPECT_EQ(lies(), QString());
     EXPECT_EQ(pictures->property("selectImageId"), 0);
+    pictures->BringHim(); // as she had him last
+    EXPECT_TRUE(lies().contains(u"ar_oru_04"_s));
 }
 
 TEST_F(ARCameraTest, HerFirstVisitIsExplainedOnceSheHasAllowedTheCamera)
@@ -179,6 +189,8 @@ TEST_F(ARCameraTest, HerFirstVisitIsExplainedOnceSheHasAllowedTheCamera)
     permissions.Next.reset();
 
     ASSERT_TRUE(Enter());
+    ASSERT_TRUE(StepUntil([] { return ARCameraScreen::Instance()->property("tutorialStep") == 1; }));
+    ARCameraScreen::Instance()->BackToPreviousScreen(); // too late
     for (const auto &text : {u"AR素材を選べます"_s, u"ピンチで"_s, u"撮影することができます"_s}) {
         ASSERT_TRUE(Shows(text)) << Texts().join(u'|').toStdString();
         Tap("tutorialDialog");
@@ -188,6 +200,21 @@ TEST_F(ARCameraTest, HerFirstVisitIsExplainedOnceSheHasAllowedTheCamera)
     Tap("shutterButton");
     ASSERT_TRUE(Idle());
     EXPECT_EQ(Pairs(), 1);
+}
+
+TEST_F(ARCameraTest, HerFirstVisitIsPutOffWhenSheLeavesForTheStoreAtOnce)
+{
+    PlayerDataManager::DefinitionTutorial.clear();
+    const int end = int(QDateTime::currentSecsSinceEpoch()) + 3600;
+    Do(u"set boyfriends.0.mst_yami_mode_effect_id=1 boyfriends.0.yami_mode_expire_at=%1"_s.arg(end));
+    player->SetIllBoyData(1, 1, end, false);
+    Do(u"clock +2h"_s);
+    ASSERT_TRUE(Enter());
+    ASSERT_TRUE(Shows(u"有効期間が終了しました"_s));
+    Tap("rightButton");
+    ASSERT_TRUE(StepUntil([&] { return manager.ShowingLastScreen()->AllowBackButton && !ARCameraScreen::Instance(); }, 60));
+    EXPECT_EQ(manager.SearchForScreenInList(ScreenTypes::Store).size(), 1u);
+    EXPECT_FALSE(TutorialScreen::Instance());
 }
 
 TEST_F(ARCameraTest, FingersAndAMouseMoveScaleAndTurnHim)
