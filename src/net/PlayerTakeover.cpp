@@ -37,7 +37,6 @@ bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
             store.Save(GlobalVariables::LoadUserInfoAfterLoginSaveKey, true);
         else
             store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
-        store.Delete(QStringLiteral("SavedPushNotificationSettings")); // this phone's address was told for the old account only
         store.DeleteFile(GlobalVariables::HerPictureFilePath);
         store.DeletePrefix(QStringLiteral("HomeImageNameBoyID"));
         store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
@@ -51,6 +50,7 @@ bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
     });
     if (!forgotten && nextHasBoyfriend) return false;
     OnUserRejected();
+    ProtectedStore::Get().Delete(QStringLiteral("SavedPushNotificationSettings")); // this phone's address was told for the old account only
     ResetPasswordForDeviceChanges();
     CurrentSessionInfo = {}; // the stored one stays until the next user's replaces it
     ++Api::ApiManager::Instance()->Account;

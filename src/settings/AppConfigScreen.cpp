@@ -72,7 +72,7 @@ void AppConfigScreen::OnShow()
 
 void AppConfigScreen::InitAppSetitngs()
 {
-    isPushNotificationOn = Player::IsPushNotificationOn();
+    isPushNotificationOn = savedPush = Player::IsPushNotificationOn();
     saveSoundData = CurrentSound();
     emit changed();
 }
@@ -91,6 +91,7 @@ void AppConfigScreen::ResetSoundConfig()
     if (now.BgmVol != saved.BgmVol) Player::SetBgmVol(saved.BgmVol);
     if (now.SeVol != saved.SeVol) Player::SetSeVol(saved.SeVol);
     if (now.VoiceVol != saved.VoiceVol) Player::SetVoiceVol(saved.VoiceVol);
+    if (Player::IsPushNotificationOn() != savedPush) Player::SetIsPushNotificationOn(savedPush); // a save has failed
 }
 
 void AppConfigScreen::OnDestroy()
@@ -152,7 +153,7 @@ void AppConfigScreen::StopSound()
 
 bool AppConfigScreen::CheckChanges() const
 {
-    return saveSoundData && (*saveSoundData != CurrentSound() || isPushNotificationOn != Player::IsPushNotificationOn());
+    return saveSoundData && (*saveSoundData != CurrentSound() || isPushNotificationOn != savedPush);
 }
 
 void AppConfigScreen::OnAndroidBackButtonPressed()
@@ -206,11 +207,13 @@ void AppConfigScreen::SaveSettings()
 {
     if (sending.Running()) return;
     if (isPushNotificationOn != Player::IsPushNotificationOn()) Player::SetIsPushNotificationOn(isPushNotificationOn);
-    sending = Player::Instance()->SendSettingToServer([self = Ref<AppConfigScreen>(this), sent = CurrentSound()](bool saved) {
-        if (!saved || !self) return;
-        self->saveSoundData = sent;
-        ShowMessage(self.Get(), TextHolder::SaveConfigText);
-    });
+    sending = Player::Instance()->SendSettingToServer(
+        [self = Ref<AppConfigScreen>(this), sent = CurrentSound(), push = isPushNotificationOn](bool saved) {
+            if (!saved || !self) return;
+            self->saveSoundData = sent;
+            self->savedPush = push;
+            ShowMessage(self.Get(), TextHolder::SaveConfigText);
+        });
 }
 
 void AppConfigScreen::ResetSettings()
@@ -219,6 +222,7 @@ void AppConfigScreen::ResetSettings()
     sending = Start([this]() -> Task {
         if (!co_await Ask(this, TextHolder::ResetConfigText)) co_return;
         co_await Ended(Player::Instance()->ResetSettings([self = Ref<AppConfigScreen>(this)] {
+            Player::OnVolumesChanged();
             if (self) self->InitAppSetitngs();
         }));
     });
@@ -232,6 +236,7 @@ void AppConfigScreen::DeleteAccount()
         Api::Endpoint<Api::UserDeleteRequest> call;
         co_await call.Connect();
         if (!call.Ok() || !call.Response.data->is_delete_success) co_return;
+        Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s); // the title must not show an account that is gone
         co_await Tell(nullptr, TextHolder::AccountDeleteSuccessText);
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
     });

@@ -107,7 +107,8 @@ private:
 
     std::optional<SaveSoundData> saveSoundData; // none before the screen has been shown
     bool isPushNotificationOn = false;          // as the switch stands; it counts once it is saved
-    std::pair<QString, QString> playing;        // the sample: sheet and cue
+    bool savedPush = false;
+    std::pair<QString, QString> playing; // the sample: sheet and cue
     TaskHandle leaving, sending;
 };
 } // namespace Drov

@@ -19,6 +19,7 @@ public:
         player->SetCompletedTutorials({Enums::TutorialStep::OruStep1});
         player->SessionSetBoyFriendIdAndSave(1);
         PlayerDataManager::SetPasswordForDeviceChanges(u"himitsu9"_s);
+        ProtectedStore::Get().Save(u"SavedPushNotificationSettings"_s, name);
     }
     bool Has(const QByteArray &name)
     {
@@ -28,7 +29,8 @@ public:
                                !PlayerDataManager::NewManagerInstance.IsNew(NewMarkManager::DisplayedIllItemIdsSaveKey, 4),
                                !store.Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey).empty(),
                                PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == 1,
-                               !PlayerDataManager::PasswordForDeviceChanges().isEmpty()};
+                               !PlayerDataManager::PasswordForDeviceChanges().isEmpty(),
+                               ProtectedStore::Get().Has(u"SavedPushNotificationSettings"_s)};
         EXPECT_TRUE(kept.count(true) == 0 || kept.count(false) == 0) << "half of an account";
         return kept[0];
     }

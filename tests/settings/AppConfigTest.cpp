@@ -49,12 +49,35 @@ TEST_F(AppConfigTest, WhatIsNotSavedGoesBack)
     EXPECT_FALSE(screen->CheckChanges());
     EXPECT_FALSE(Player::IsPushNotificationOn());
 
+    Do(u"fault /settings/update no once"_s);
+    Tap("isPushNotificationOn");
+    Tap("saveSettings");
+    StepUntil([&] { return Sent("/settings/update") == 3; });
+    Step(.3);
+    EXPECT_TRUE(screen->CheckChanges()); // the switch alone counts, too
+
     screen->SoundValueChanged(80, AppConfigScreen::BGM_VOL);
     screen->SoundValueChanged(0, AppConfigScreen::IS_BGM_ON);
     manager.UnloadScreensByType(ScreenTypes::AppConfig);
     Step(.1);
     EXPECT_EQ(Player::BgmVol(), 30);
     EXPECT_TRUE(Player::IsBgmOn());
+    EXPECT_FALSE(Player::IsPushNotificationOn());
+}
+
+TEST_F(AppConfigTest, AResetIsHeardAtOnce)
+{
+    Enter();
+    screen->SoundValueChanged(0, AppConfigScreen::IS_BGM_ON);
+    std::vector<bool> heard;
+    Player::OnVolumesChanged.Add(screen, [&] { heard.push_back(Player::IsBgmOn()); });
+    screen->ResetSettings();
+    ASSERT_TRUE(StepUntil([&] { return Find(u"rightButton"_s) != nullptr; }));
+    Step(.5);
+    Tap("rightButton");
+    ASSERT_TRUE(StepUntil([&] { return Player::IsBgmOn(); }));
+    EXPECT_EQ(heard, std::vector{true});
+    EXPECT_FALSE(screen->CheckChanges());
 }
 
 TEST_F(AppConfigTest, ThePasswordHasEightCharacters)

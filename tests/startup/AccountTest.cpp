@@ -98,6 +98,25 @@ TEST_F(AccountTest, MovesInWholeOrNotAtAll)
     EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 1);
 }
 
+TEST_F(AccountTest, NothingOfADeletedAccountIsLeft)
+{
+    StartAsPlayer();
+    const QString code = Code();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
+    for (const char *button : {"tab_etc", "appConfigButton", "accountDelete"}) {
+        ASSERT_TRUE(Until([&] { return phone->Find(QString::fromLatin1(button)) != nullptr; })) << button;
+        Wait(.6);
+        Tap(button);
+    }
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    EXPECT_TRUE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
+    TapTitle();
+    ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
+    EXPECT_NE(Code(), code);
+}
+
 TEST_F(AccountTest, FetchesTheContentAnewOnlyWhenSheAgrees)
 {
     StartAsPlayer();

@@ -1,7 +1,7 @@
 #include "photos/camera/ARCameraScreen.h"
 
+#include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
-#include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Photos.h"
@@ -15,7 +15,7 @@ namespace Drov {
 bool ARCameraScreen::CheckIfTutorial()
 {
     const auto &done = PlayerDataManager::DefinitionTutorial;
-    const bool skips = GlobalVariables::ShowDebugTools && SaveStore::Get().Load<bool>(u"InitScreenDebugMenu@skipTutorial"_s);
+    const bool skips = GlobalVariables::ShowDebugTools && DebugMenu::Chosen<bool>("skipTutorial");
     return !skips && std::ranges::find(done, Enums::TutorialStep::ARCamera) == done.end();
 }
 
