@@ -3,14 +3,18 @@
 #include "common/GlobalVariables.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/core/Objects.h"
+#include "engine/services/DesktopWindows.h"
 #include "engine/services/StandIns.h"
 #include "engine/services/SystemNotes.h"
 #include "sandbox/LocalServer.h"
 
 #include <QCoreApplication>
 #include <QCryptographicHash>
+#include <QFileInfo>
 #include <QLocalServer>
 #include <QLocalSocket>
+#include <QLockFile>
+#include <QPointer>
 #include <QProcess>
 #include <QTimer>
 
@@ -18,35 +22,71 @@ using namespace Qt::StringLiterals;
 
 namespace Waiting {
 static const char *const Word = "--waiting";
-static constexpr int Patience = 5000; // ms
+static const char *const Plays = "plays"; // the answer of an open game
+static constexpr int Patience = 5000;     // ms
 
 static QString Door(const QString &folder)
 {
     return u"velmina-"_s + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha256).toHex().left(24));
 }
 
+// Whoever has it uses the folder: a game, or the one who waits in its place.
+static std::unique_ptr<QLockFile> hold;
+static QPointer<QLocalServer> answers;
+
+static bool Hold(const QString &folder)
+{
+    if (!hold) hold = std::make_unique<QLockFile>(folder + u"/in-use.lock"_s);
+    hold->setStaleLockTime(0); // it may well take days
+    return hold->isLocked() || hold->tryLock(100);
+}
+
 bool IsMeant(int argc, char **argv) { return argc > 2 && qstrcmp(argv[1], Word) == 0; }
 
 void Begin(const QString &folder, const QString &server)
 {
+    delete answers;
+    hold.reset();
     if (SystemNotes::Get().IsThere())
         QProcess::startDetached(QCoreApplication::applicationFilePath(), {QString::fromLatin1(Word), folder, server});
 }
 
-// Whether somebody waits in this folder; a word from the game ends him.
-static bool Knock(const QString &folder, bool end)
+// A second start shows her the game that is open: two would write over each other's data.
+static QLocalServer *Answer(const QString &folder)
 {
-    QLocalSocket socket;
-    socket.connectToServer(Door(folder));
-    if (!socket.waitForConnected(500)) return false;
-    if (end) {
-        socket.write("end");
-        socket.waitForDisconnected(Patience);
+    auto *door = new QLocalServer(qApp);
+    door->setSocketOptions(QLocalServer::UserAccessOption);
+    QObject::connect(door, &QLocalServer::newConnection, door, [door] {
+        QLocalSocket *socket = door->nextPendingConnection();
+        QObject::connect(socket, &QLocalSocket::disconnected, socket, &QObject::deleteLater);
+        QObject::connect(socket, &QLocalSocket::readyRead, socket, [socket] {
+            socket->readAll();
+            socket->write(Plays);
+            socket->disconnectFromServer();
+            DesktopWindows::Raise();
+        });
+    });
+    QLocalServer::removeServer(Door(folder)); // of one that was killed
+    door->listen(Door(folder));
+    return door;
+}
+
+bool End(const QString &folder)
+{
+    for (int tries = 5; tries > 0; --tries) { // one who has only just begun may not hear it yet
+        QLocalSocket socket;
+        socket.connectToServer(Door(folder));
+        if (socket.waitForConnected(500)) {
+            socket.write("end");
+            socket.waitForDisconnected(Patience);
+            if (socket.readAll() == Plays) return false;
+        }
+        if (!Hold(folder)) continue;
+        answers = Answer(folder);
+        break;
     }
     return true;
 }
-
-void End(const QString &folder) { Knock(folder, true); }
 
 // What she taps on is found by the game as an opened message.
 static QString LeadsTo(const PushService::Message &message)
@@ -64,7 +104,7 @@ int Run(int argc, char **argv)
     static_cast<NotificationStandIn &>(*device.Notifications).OnDesktop = true;
     device.DataFolder = folder + u"/game"_s; // the token comes from it
 
-    if (Knock(folder, false)) return 0;
+    if (!Hold(folder)) return 0;              // somebody plays, or waits already
     QLocalServer::removeServer(Door(folder)); // of one that was killed
     QLocalServer door;
     door.setSocketOptions(QLocalServer::UserAccessOption);
@@ -88,8 +128,8 @@ int Run(int argc, char **argv)
         app.quit();
     });
     QTimer look;
-    QObject::connect(&look, &QTimer::timeout, &app, [] {
-        if (!SystemNotes::Get().IsThere()) QCoreApplication::quit();
+    QObject::connect(&look, &QTimer::timeout, &app, [folder] {
+        if (!QFileInfo::exists(folder) || !SystemNotes::Get().IsThere()) QCoreApplication::quit();
     });
     look.start(60'000);
     FrameDriver frames;
@@ -97,7 +137,8 @@ int Run(int argc, char **argv)
     app.exec();
 
     own.Stop();
-    door.close(); // who asked for the folder is waiting for this
+    door.close();
+    hold.reset(); // who asked for the folder is waiting for this
     if (opened.isEmpty()) return 0;
     QStringList arguments{u"--data"_s, folder, u"--"_s + Opened, opened};
     if (!server.isEmpty()) arguments << u"--server"_s << server;

@@ -92,14 +92,17 @@ int main(int argc, char **argv)
     options.addOption(opened);
     options.process(app);
 
-    const QString folder =
-        options.isSet(data) ? QDir(options.value(data)).absolutePath() : QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
-    if (!options.isSet(data)) // else it is a play of its own, which leaves nothing among her pictures
+    const QString hers = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    const QString folder = options.isSet(data) ? QDir(options.value(data)).absolutePath() : hers;
+    if (folder == hers) // else it is a play of its own, which leaves nothing among her pictures
         GalleryStandIn::HerFolder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + u"/Velmina"_s;
     Look::LoadFonts();
-    Waiting::End(folder); // the data is ours now
     while (!GameData::Open(folder))
         if (!TellThatDataIsClosed(app, folder)) return 1;
+    if (!Waiting::End(folder)) {
+        SaveStore::Get().Close();
+        return 0;
+    }
 
     Sandbox::LocalServer own;
     if (options.isSet(server))
@@ -145,9 +148,12 @@ int main(int argc, char **argv)
     window.show();
     Robot::Listen(window);
     const int result = app.exec();
+    // A server that has never heard of this device sends it nothing.
+    const bool expects =
+        PlayerDataManager::IsPushNotificationOn() && ProtectedStore::Get().Has(NotificationManager::NotificationSettingSaveKey);
     SaveStore::Get().Close(); // its driver ends with the application
     own.Stop();
     const bool played = !options.isSet(u"robot"_s) && !options.isSet(u"first-picture"_s) && !options.isSet(story);
-    if (played && PlayerDataManager::IsPushNotificationOn()) Waiting::Begin(folder, options.value(server));
+    if (played && expects) Waiting::Begin(folder, options.value(server));
     return result;
 }

@@ -7,6 +7,7 @@
 #include "shell/Destinations.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/InitScreen.h"
@@ -152,6 +153,21 @@ TEST_F(NotificationTest, IsDroppedWhereNothingMayInterrupt)
     EXPECT_TRUE(Shows(ScreenTypes::Chat)) << qPrintable(Sight());
     OpenNote(ToNotices);
     EXPECT_TRUE(Until([this] { return ShowsNotices(); })) << qPrintable(Sight());
+}
+
+// Else he who wrote would become the active one, and get what she is giving to this one.
+TEST_F(NotificationTest, WaitsUntilSheHasPaid)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    const auto paid = std::make_shared<bool>(false);
+    Deal::Begin([paid]() -> Task { co_await ::Until([paid] { return *paid; }); });
+    OpenNote(ToChat);
+    Wait(2);
+    EXPECT_TRUE(Shows(ScreenTypes::Home)) << qPrintable(Sight());
+    *paid = true;
+    EXPECT_TRUE(Until([this] { return Shows(ScreenTypes::Chat); })) << qPrintable(Sight());
 }
 
 TEST_F(NotificationTest, TheOthersMessageBringsHerToHim)

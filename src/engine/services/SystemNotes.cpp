@@ -55,8 +55,14 @@ bool SystemNotes::Listen()
     listens = bus.isConnected() &&
               bus.connect(Service, Path, Service, QStringLiteral("ActionInvoked"), this, SLOT(OnTapped(uint, QString))) &&
               bus.connect(Service, Path, Service, QStringLiteral("NotificationClosed"), this, SLOT(OnClosed(uint, uint)));
-    if (listens) bus.connect(Service, Path, Service, QStringLiteral("ActivationToken"), this, SLOT(OnActivation(uint, QString)));
-    return listens;
+    if (!listens) return false;
+    bus.connect(Service, Path, Service, QStringLiteral("ActivationToken"), this, SLOT(OnActivation(uint, QString)));
+    connect(qApp, &QCoreApplication::aboutToQuit, this, [this] { // afterwards nobody hears a tap on them
+        for (const uint number : shown.keys())
+            QDBusConnection::sessionBus().call(Message("CloseNotification", {number}), QDBus::Block, 500);
+        shown.clear();
+    });
+    return true;
 }
 
 bool SystemNotes::IsThere()

@@ -6,6 +6,7 @@
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/transitions/Transitions.h"
@@ -38,12 +39,22 @@ Task NotificationManager::CheckLastAndroidNotification()
     }
 }
 
+// A question that belongs to it may be left for what she opened; it counts as not answered.
+static bool IsPaying()
+{
+    const auto &dialogs = ScreenManager::Instance()->ShowingDialogs();
+    const auto top = std::find_if(dialogs.rbegin(), dialogs.rend(), [](const auto &dialog) { return dialog && dialog->Active(); });
+    const auto *deal = Deal::Instance();
+    return deal && deal->Holds(top == dialogs.rend() ? nullptr : top->Get());
+}
+
 void NotificationManager::RouteOpened()
 {
     const auto opened = Device::Get().Notifications->Opened();
     const bool fresh = opened && opened->Id != lastRespondedAndroidNotification;
     if (!fresh && relayChatNotificationCheckQueue.isEmpty()) return;
     if (OtherBoyfriend::IsAway() && InitStatus() == u"MainScreenShown"_s) return; // what it leads to would show the wrong one
+    if (IsPaying()) return; // another boyfriend in the middle of it would get what she gives to this one
     for (const QString &data : std::exchange(relayChatNotificationCheckQueue, {})) Route(data);
     if (!fresh) return;
     lastRespondedAndroidNotification = opened->Id;
