@@ -272,14 +272,13 @@ std::optional<ChatMsg> ChatRoom::Find(const QString &key) const
     return row == rows.end() ? std::nullopt : std::optional(*row);
 }
 
-bool ChatRoom::HasJustWritten() const
+int64_t ChatRoom::LastWrittenByHim() const
 {
-    static constexpr int64_t Lately = 10 * 60 * 1000; // milliseconds
-    if (!store) return false;
-    const int64_t now = TimeManager::UnixTimeMilliSeconds();
-    return std::ranges::any_of(store->Messages(), [now](const ChatMsg &one) {
-        return one.mPersonId == ChatMsg::Boyfriend && one.mMsgTime > now - Lately && one.mMsgTime <= now + Lately;
-    });
+    int64_t last = 0;
+    if (store)
+        for (const ChatMsg &one : store->Messages())
+            if (one.mPersonId == ChatMsg::Boyfriend) last = std::max(last, one.mMsgTime);
+    return last;
 }
 
 void ChatRoom::Change(const QString &key, const std::function<void(ChatMsg &)> &change)

@@ -44,8 +44,7 @@ public:
     std::optional<ChatMsg> Find(const QString &key) const;
     // What she has seen or opened of a row, by its key.
     void Change(const QString &key, const std::function<void(ChatMsg &)> &change);
-    // He is not asleep then, whatever his day says.
-    bool HasJustWritten() const;
+    int64_t LastWrittenByHim() const; // milliseconds; 0 when there is nothing
     // Whether she has opened it before: the answer to that may have been lost.
     TaskOf<bool> AskIsRead(ChatMsg message) const;
     Q_INVOKABLE void Type(const QString &text) { typed = text; }

@@ -95,9 +95,9 @@ void ChatScreenMain::SetBFIcon()
 Task ChatScreenMain::FollowHisDay()
 {
     while (true) {
-        const bool isAwake = HisDay::IsReachable(room->BoyfriendId(), isIllBoy), talks = !isAwake && room->HasJustWritten();
-        doing = talks ? QString(TextHolder::ChatTalkingText) : HisDay::Of(room->BoyfriendId(), isIllBoy).now;
-        reachable = isAwake || talks;
+        HisDay::HasWritten(room->BoyfriendId(), room->LastWrittenByHim()); // her home tells it too
+        doing = HisDay::Of(room->BoyfriendId(), isIllBoy).now;
+        reachable = HisDay::IsReachable(room->BoyfriendId(), isIllBoy);
         emit doingChanged();
         co_await Seconds(1);
     }

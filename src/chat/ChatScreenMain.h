@@ -39,7 +39,6 @@ public:
         static inline const TextByKey ChatWaitingText{u"5-1-1ChatWaiting-text", u"電波を待っています。つながったら届けます"};
         static inline const TextByKey ChatOpensInText{u"5-1-1ChatOpensIn-text", u"あと{0}で送れます"};
         static inline const TextByKey ChatClosedText{u"5-1-1ChatClosed-text", u"いまは送れません"};
-        static inline const TextByKey ChatTalkingText{u"5-1-1ChatTalking-text", u"きみとトーク中"};
         static inline const TextByKey ChatTooLongText{u"5-1-1ChatTooLong-text", u"長すぎます"};
         static inline const TextByKey ChatLimitText{u"5-1-1ChatLimit-text", u"現在、メッセージを送れません。"};
         static inline const TextByKey PetCameraText{u"5-1-1ChatPetCamera-text", u"ペット"};

@@ -1,6 +1,7 @@
 #include "debug/DebugScreen.h"
 
 #include "net/PlayerDataManager.h"
+#include "shell/dialogs/UIBase.h"
 #include "shell/screens/Doors.h"
 #include "shell/transitions/Transitions.h"
 
@@ -15,6 +16,7 @@ Task DebugScreen::OnConnect(DisplayOption option)
 
 void DebugScreen::Leave()
 {
+    if (qobject_cast<UIBase *>(parentItem())) return Destroy(); // it lies above a dialog
     if (PlayerDataManager::Instance()->LoginStatus == Enums::LoginStatus::Success)
         Transitions::Instance()->FinalizeAllBeforeGoHome();
     else

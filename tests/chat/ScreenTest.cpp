@@ -1,5 +1,7 @@
 #include "chat/ChatTest.h"
 #include "engine/core/AppEvents.h"
+#include "engine/services/StandIns.h"
+#include "shell/status/HisDay.h"
 
 #include <QTest>
 #include <QThread>
@@ -133,7 +135,15 @@ TEST_F(ChatTest, WhoeverWritesDoesNotSleep)
     const QString asleep = screen->property("doing").toString();
     Do(u"say まだ起きてるよ"_s);
     ASSERT_TRUE(StepUntil([&] { return Find(u"reachableDot"_s); }));
-    EXPECT_NE(screen->property("doing").toString(), asleep);
+    const QString awake = screen->property("doing").toString();
+    EXPECT_NE(awake, asleep);
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+    EXPECT_EQ(HisDay::Of(1, false).now, awake) << "her home says the same";
+
+    EXPECT_FALSE(HisDay::IsReachable(2, false)); // the other one writes while she is elsewhere
+    notifications.PreInitNotification({});
+    static_cast<PushStandIn &>(*Device::Get().Push).Receive({.Shown = true, .Title = u"イベ"_s, .Data = {{u"message_id"_s, u"1-2-1"_s}}});
+    ASSERT_TRUE(StepUntil([] { return HisDay::IsReachable(2, false); }));
 }
 
 TEST_F(ChatTest, WhatRisesFromBelowLiftsTheRows)

@@ -7,6 +7,7 @@
 #include "debug/prototype/LoginController.h"
 #include "debug/prototype/SettingData.h"
 #include "debug/samples/Example.h"
+#include "debug/sound/DebugAudioPlayer.h"
 #include "engine/services/StandIns.h"
 #include "shell/GameTest.h"
 #include "shell/sound/ScreenBGMPlayer.h"
@@ -46,6 +47,20 @@ TEST_F(DebugTest, EveryPageOpensAndLeavesNothingBehind)
     manager.DestroyAllScreenAndFooterObjectsFromParents();
     Step(.1);
     EXPECT_TRUE(DebugScenes::Loaded().isEmpty());
+}
+
+TEST_F(DebugTest, TheBackKeyClosesTheSoundTestBeforeItsPage)
+{
+    Meet();
+    auto *page = Open<DebugAudioPlayer>(u"DebugAudioPlayer"_s);
+    ASSERT_TRUE(page);
+    page->OpenSoundTest();
+    Step(.1);
+    EXPECT_TRUE(Find(u"dropdownCueSheet"_s));
+    canvas->BackKeyDown();
+    Step(.3);
+    EXPECT_FALSE(Find(u"dropdownCueSheet"_s));
+    EXPECT_EQ(manager.ShowingLastScreen(), page);
 }
 
 TEST_F(DebugTest, RoomsArePutTogetherByHand)

@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
+#include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 #include "startup/InitScreen.h"
@@ -168,6 +169,25 @@ TEST_F(AccountTest, TheDebugMenuLeadsWhereItIsTold)
         Wait(.5);
         TapTitle();
     };
+    QuitGame();
+    TouchIcon();
+    GlobalVariables::ShowDebugTools = true;
+    NotificationManager::QueryStringData = u"a=b"_s;
+    ASSERT_TRUE(Until([this] { return phone->Find(u"startGameButton"_s) != nullptr; })) << qPrintable(Sight());
+    Wait(.6);
+    EXPECT_EQ(phone->Find(u"overwriteQueryStringInputField"_s)->property("text"), u"a=b"_s);
+    InitScreenDebugMenu::Instance()->Act(u"testAdButton"_s);
+    ASSERT_TRUE(Until([this] { return phone->Find(u"infoButton"_s) != nullptr; }));
+    Tap("infoButton");
+    for (const bool open : {true, false}) { // a page back, then to the menu
+        Wait(.6);
+        InitScreenDebugMenu::Instance()->OnAndroidBackButtonPressed();
+        Wait(.2);
+        EXPECT_EQ(phone->Find(u"infoButton"_s) != nullptr, open);
+    }
+    EXPECT_TRUE(phone->Find(u"startGameButton"_s));
+    NotificationManager::QueryStringData.clear();
+
     const auto standsAt = [] { return ScreenType::Of(ScreenManager::Instance()->ShowingLastScreen()); };
     choose({{u"screenShotCutDropdown"_s, u"EtcScreenAddress"_s}, {u"takeoverPasswordToggle"_s, true}, {u"muteScreenBGM"_s, true}});
     ASSERT_TRUE(Until([&] {

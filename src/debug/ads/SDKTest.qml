@@ -6,6 +6,8 @@ import Velmina
 SDKTest {
     id: test
 
+    anchors.fill: parent
+
     component Words: Label {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
@@ -26,6 +28,7 @@ SDKTest {
     }
     component Way: SoftButton { anchors.horizontalCenter: parent.horizontalCenter; width: 420; height: 84 }
 
+    InputShield { anchors.fill: parent }
     Rectangle { anchors.fill: parent; color: "#232A3F" }
     Item {
         id: page
@@ -34,9 +37,9 @@ SDKTest {
         anchors.centerIn: parent
         scale: Math.min(test.width / width, test.height / height)
 
-        Rectangle { x: 20; y: 20; width: 150; height: 60; radius: 16; color: "#46506F"
+        Rectangle { objectName: "adTestBack"; x: 20; y: 20; width: 150; height: 60; radius: 16; color: "#46506F"
             Words { anchors.centerIn: parent; text: "＜戻る"; font.pixelSize: 26 }
-            TapHandler { objectName: "adTestBack"; onTapped: test.page ? test.Back() : test.Leave() }
+            TapHandler { onTapped: test.page ? test.Back() : test.Leave() }
         }
         Column { // Title
             visible: test.page === 0

@@ -124,7 +124,8 @@ AppManager {
             visible: false
             anchors.fill: parent
             WebPage { id: web; anchors.fill: parent; anchors.bottomMargin: 90 }
-            DebugChip { objectName: "noticeClose"; y: parent.height - 80; text: "閉じる"; onClicked: { notices.HideWebView(true); notices.HideNoticeUIView(); } }
+            DebugChip { objectName: "noticeClose"; y: parent.height - 80; text: "閉じる"; onClicked: { notices.HideWebView(showToggle.checked); notices.HideNoticeUIView(); } }
+            CheckBox { id: showToggle; objectName: "showToggle"; x: parent.width - width - 20; y: parent.height - 80; checked: true }
         }
     }
 }

@@ -4,7 +4,12 @@
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
-void DebugAudioPlayer::OpenSoundTest() { ScreenManager::Instance()->AllTemplates().Create(QStringLiteral("SoundTestController"), this); }
+void DebugAudioPlayer::OpenSoundTest()
+{
+    panel = ScreenManager::Instance()->AllTemplates().Create<SoundTestController>(QStringLiteral("SoundTestController"), this);
+}
+
+void DebugAudioPlayer::OnAndroidBackButtonPressed() { panel ? panel->Close() : Leave(); }
 } // namespace Drov
 
 #include "moc_DebugAudioPlayer.cpp"

@@ -1,5 +1,6 @@
 #pragma once
 #include "debug/DebugScreen.h"
+#include "debug/sound/SoundTestController.h"
 
 namespace Drov {
 // The system's sounds by a tap each, and the way to all others.
@@ -9,5 +10,9 @@ class DebugAudioPlayer : public Drov::DebugScreen {
 public:
     using DebugScreen::DebugScreen;
     Q_INVOKABLE void OpenSoundTest();
+    void OnAndroidBackButtonPressed() override;
+
+private:
+    Ref<SoundTestController> panel;
 };
 } // namespace Drov

@@ -103,7 +103,7 @@ AdFilm {
                 width: parent.width
                 spacing: 28
                 Line { text: film.warning[0] ?? ""; color: "#33405E"; font.pixelSize: 38; font.weight: Font.Black }
-                Line { text: film.warning[1] ?? ""; color: "#33405E"; width: 540 }
+                Line { text: film.warning[1] ?? ""; color: "#33405E"; width: 380 } // breaks between its two halves
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     spacing: 30

@@ -4,10 +4,13 @@
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
+#include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
+#include "net/TimeManager.h"
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Home.h"
+#include "shell/status/HisDay.h"
 #include "shell/transitions/Transitions.h"
 
 using namespace Qt::StringLiterals;
@@ -97,6 +100,9 @@ void NotificationManager::OnMessage(const PushService::Message &message)
 {
     const bool hisMessage = message.Data.contains(u"message_id"_s);
     const QString leads = hisMessage ? u"message_id:"_s + message.Data[u"message_id"_s] : u"home:none"_s;
+    if (hisMessage && !message.Opened) // his name stands above it
+        for (const auto &him : MasterDataDeserializer::Instance().mst_boyfriends)
+            if (message.Title == him.name) HisDay::HasWritten(him.id, TimeManager::UnixTimeMilliSeconds());
     if (message.Opened) {
         relayChatNotificationCheckQueue << leads;
     } else if (message.Shown) {

@@ -23,16 +23,28 @@ static const Mst_boyfriend_schedules *Now(int boyfriendId)
     return RoomRules::CurrentSlot(MasterDataDeserializer::Instance(), boyfriendId, TimeManager::Unixtime());
 }
 
+static QHash<int, int64_t> lastWords;
+
+static bool Talks(int boyfriendId)
+{
+    static constexpr int64_t Lately = 10 * 60 * 1000; // milliseconds
+    return std::abs(TimeManager::UnixTimeMilliSeconds() - lastWords.value(boyfriendId)) < Lately;
+}
+
+void HisDay::HasWritten(int boyfriendId, int64_t at) { lastWords[boyfriendId] = at; }
+
 bool HisDay::IsReachable(int boyfriendId, bool yami)
 {
     const auto *slot = yami ? nullptr : Now(boyfriendId);
-    return !slot || RoomRules::CanAnswer(*slot);
+    return !slot || RoomRules::CanAnswer(*slot) || Talks(boyfriendId);
 }
 
 HisDay HisDay::Of(int boyfriendId, bool yami)
 {
     if (yami) return YamiHour(Him::Of(boyfriendId));
     const auto *slot = Now(boyfriendId);
-    return slot ? HisDay{slot->schedule, slot->text} : HisDay();
+    if (!slot) return {};
+    const bool talks = !RoomRules::CanAnswer(*slot) && Talks(boyfriendId);
+    return {talks ? Etc::FillTextByKey(u"5-1-1ChatTalking-text"_s, u"きみとトーク中"_s) : slot->schedule, slot->text};
 }
 } // namespace Drov

@@ -4,6 +4,8 @@
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
+static constexpr size_t MostWaiting = 2; // behind one that takes its time
+
 Task AppToastManager::InitializeAsync()
 {
     if (auto *old = Instance()) old->Destroy();
@@ -30,6 +32,16 @@ void AppToastManager::Hold(bool on)
     SetUpdating(!held && !contextQueues.empty());
 }
 
+void AppToastManager::OnStart()
+{
+    GameCanvas::Instance()->TouchBegan.Add(this, [this](const QPointF &place) { Touch(place); });
+}
+
+void AppToastManager::Touch(const QPointF &place)
+{
+    if (uiView && uiView->contains(uiView->mapFromItem(GameCanvas::Instance(), place))) end = 0;
+}
+
 void AppToastManager::OnEnable() { SetUpdating(!held && !contextQueues.empty()); }
 
 void AppToastManager::OnUpdate()
@@ -54,8 +66,9 @@ Task AppToastManager::Play()
     emit changed();
     uiView->Show();
     co_await Until([this] { return uiView->Visibility() == 1; });
-    const double end = FrameLoop::Get().GameTime() + displayTime;
-    co_await Until([this, end] { return held || FrameLoop::Get().GameTime() >= end; });
+    const bool crowd = contextQueues.size() > MostWaiting;
+    end = FrameLoop::Get().GameTime() + (crowd ? displayTime / 2 : displayTime);
+    co_await Until([this] { return held || FrameLoop::Get().GameTime() >= end; });
     uiView->Hide();
     co_await Until([this] { return uiView->Visibility() == 0; });
     isPlayingAnim = false;

@@ -27,6 +27,8 @@ public:
     void Hold(bool on);
 
     void OnUpdate() override;
+    // It goes at once when she touches it, and her touch counts for what lies below.
+    void Touch(const QPointF &place);
     QString IconImage() const { return now ? now->IconSprite.Id() : QString(); }
     QString TitleText() const { return now ? now->TitleText : QString(); }
     QString MainText() const { return now ? QString(now->MainText).remove(u'\n') : QString(); }
@@ -36,6 +38,7 @@ signals:
     void changed();
 
 protected:
+    void OnStart() override;
     void OnEnable() override;
     void OnDisable() override { isPlayingAnim = false; }
 
@@ -47,6 +50,7 @@ private:
     AnimatedView *uiView = nullptr;
     double startDelayTime = 0;
     double displayTime = 3;
+    double end = 0; // of the one that shows
     bool isPlayingAnim = false;
     bool held = false;
 };

@@ -5,7 +5,7 @@ AppToastManager {
     id: toast
 
     uiView: view
-    startDelayTime: 0.3
+    startDelayTime: 0.2
 
     ToastManager {
         Label {

@@ -3,17 +3,18 @@
 #include "common/DebugMenu.h"
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "engine/core/Templates.h"
 #include "engine/services/Device.h"
 #include "net/Endpoint.h"
 #include "net/MasterDataManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
 #include "records/endpoints/Account.h"
-#include "shell/ads/SDKManager.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/location/LocationManager.h"
+#include "shell/notifications/NotificationManager.h"
 #include "shell/review/StoreReviewHelper.h"
 #include "shell/screens/ScreenManager.h"
 #include "startup/InitScreen.h"
@@ -54,10 +55,27 @@ const QList<Control> &AllControls()
          "はじめの画面",
          u"Default"_s,
          Life::Once,
-         {u"Default"_s, u"MainScreenAddress"_s, u"ChatScreenAddress"_s, u"StoryAddress"_s, u"PetCameraScreenAddress"_s,
-          u"StoreBoxScreenAddress"_s, u"PresentBoxScreenAddress"_s, u"MissionScreenAddress"_s, u"TwoMemoryScreenAddress"_s,
-          u"AlbumScreenAddress"_s, u"ARCameraScreenAddress"_s, u"BoyInfoScreenAddress"_s, u"MyInfoScreenAddress"_s,
-          u"AppConfigScreenAddress"_s, u"ApiSettingScreenAddress"_s, u"EtcScreenAddress"_s}},
+         {u"Default"_s,
+          u"MainScreenAddress"_s,
+          u"ChatScreenAddress"_s,
+          u"StoryAddress"_s,
+          u"PetCameraScreenAddress"_s,
+          u"StoreBoxScreenAddress"_s,
+          u"PresentBoxScreenAddress"_s,
+          u"MissionScreenAddress"_s,
+          u"TwoMemoryScreenAddress"_s,
+          u"AlbumScreenAddress"_s,
+          u"ARCameraScreenAddress"_s,
+          u"BoyInfoScreenAddress"_s,
+          u"MyInfoScreenAddress"_s,
+          u"AppConfigScreenAddress"_s,
+          u"ApiSettingScreenAddress"_s,
+          u"EtcScreenAddress"_s,
+          u"DebugAudioPlayer"_s,
+          u"TestScreen1Address"_s,
+          u"TestScreen3Address"_s,
+          u"SDKTest"_s,
+          u"PetCameraDebugManager"_s}},
         {"appUpdateDropDown", "アプリ更新", 0, Life::Once, {u"0: なし"_s, u"1: 更新あり"_s, u"2: 更新必須"_s}},
         {"clearAssetBundleCacheToggle", "コンテンツを取りなおす", false, Life::Once},
         {"clearMasterDataCacheToggle", "マスターデータを取りなおす", false, Life::Once},
@@ -176,12 +194,14 @@ void InitScreenDebugMenu::Show(DisplayOption option)
     values[u"overwriteAssetBundleVersionInputField"_s] = versions.resourceVersion;
     values[u"overwriteMasterVersionInputField"_s] = versions.masterDataVersion;
     UpdateVersionInfo();
+    NotificationManager::OnQueryStringUpdated.Add(this, [this] { UpdateVersionInfo(); });
     UIBase::Show(std::move(option), true);
 }
 
 void InitScreenDebugMenu::UpdateVersionInfo()
 {
     versionInfoText = u"バーション情報:\n"_s + DebugText(VersionManager::CurrentVersions);
+    values[u"overwriteQueryStringInputField"_s] = NotificationManager::QueryStringData;
     emit changed();
 }
 
@@ -216,16 +236,23 @@ void InitScreenDebugMenu::Act(const QString &name)
         SaveStore::Get().Delete(u"StoreReviewDate"_s);
         StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
     } else if (name == u"testAdButton") {
-        Start([]() -> Task {
-            const auto outcome = co_await SDKManager::Instance()->LoadShowADS();
-            Device::Get().System->ShowToast(u"SDKManager::Outcome %1"_s.arg(int(outcome)));
-        });
+        OnAdTestButtonPressed();
     } else if (name == u"nullTestButton") { // a destroyed object reads as none; nothing ends
         auto *gone = new GameItem(this);
         const Ref<GameItem> reference(gone);
         gone->Destroy();
         device.System->ShowToast(reference ? u"null: NG"_s : u"null: OK"_s);
     }
+}
+
+void InitScreenDebugMenu::OnAdTestButtonPressed()
+{
+    if (!adSdkTest) adSdkTest = ScreenManager::Instance()->AllTemplates().Create<ScreenBase>(u"SDKTest"_s, this);
+}
+
+void InitScreenDebugMenu::OnAndroidBackButtonPressed()
+{
+    if (adSdkTest) adSdkTest->OnAndroidBackButtonPressed();
 }
 
 void InitScreenDebugMenu::OverwriteVersions()
@@ -295,7 +322,8 @@ Task InitScreenDebugMenu::BeforeEntry()
             co_await Tell(nullptr, u"引き継ぎパスワードを\nデバッグ用に変更しました。"_s);
         }
     }
-    InitScreen::Instance()->FirstScreen = ScreenAddress::FieldValue(DebugMenu::Chosen<QString>("screenShotCutDropdown"));
+    const QString wished = DebugMenu::Chosen<QString>("screenShotCutDropdown"), address = ScreenAddress::FieldValue(wished);
+    InitScreen::Instance()->FirstScreen = address.isEmpty() ? wished : address; // some pages for developers have a name only
     ClearAllDebugFlags();
 }
 

@@ -26,6 +26,7 @@ public:
     using UIBase::Hide;
     using UIBase::Show;
     void Show(DisplayOption option) override;
+    void OnAndroidBackButtonPressed() override;
     Q_INVOKABLE void Set(const QString &name, const QVariant &value);
     Q_INVOKABLE void Act(const QString &name);
 
@@ -40,6 +41,7 @@ private:
     void StartGameButtonPressed();
     Task SwitchUser(QString userCode);
     void OverwriteVersions();
+    void OnAdTestButtonPressed();
     static QVector<QImage> PickImages();
     static Task BeforeEntry();
     static void ClearAllDebugFlags();
@@ -47,6 +49,7 @@ private:
 
     QVariantMap values;
     QString versionInfoText;
+    Ref<ScreenBase> adSdkTest; // above the menu while it is open
     static inline bool gameStartedFromDebugMenu = false;
 };
 } // namespace Drov

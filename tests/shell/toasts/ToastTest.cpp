@@ -67,6 +67,23 @@ TEST_F(ToastTest, KeepsAwayWhileItIsHeld)
     EXPECT_EQ(Next(), "third");
 }
 
+TEST_F(ToastTest, ManyComeFasterAndATouchSendsOneAway)
+{
+    std::vector<ToastContext> many;
+    for (int i = 0; i < 6; ++i) many.push_back(ToastContext({Kind::Trophy, i, QString::number(i)}));
+    auto *toasts = AppToastManager::Instance();
+    toasts->Show(many);
+    const auto stays = [this](QPointF touch) {
+        while (!Shown()) Frame(.05);
+        const double from = FrameLoop::Get().GameTime();
+        canvas->TouchBegan(touch);
+        while (Shown()) Frame(.05);
+        return FrameLoop::Get().GameTime() - from;
+    };
+    EXPECT_NEAR(stays({300, 700}), 1.5, .16); // elsewhere
+    EXPECT_LT(stays({300, 100}), .2);
+}
+
 TEST_F(ToastTest, LeavesOutWhatNobodyKnows)
 {
     QString error;
