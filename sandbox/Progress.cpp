@@ -152,23 +152,28 @@ Array<Api::DefinitionTblMissionEvent> EventMissions(const Session &session)
 }
 
 // What she has read already does not count again: a mission to read comes only while there is enough that is new to her.
-static bool HasEnoughToRead(const Session &session, const Drov::Mst_mission_details &detail)
+// That of a day is for the one she is with and for what can open today; an event leaves time for both of them.
+static bool HasEnoughToRead(Session &session, const Drov::Mst_mission_details &detail, bool isToday)
 {
     const bool main = detail.mission_type == "mainstory"_L1;
-    const auto &all = session.Player.boyfriends;
-    const auto boyfriend =
-        std::find_if(all.begin(), all.end(), [&](auto &b) { return b.mst_boyfriend_id == session.Player.mst_boyfriend_id; });
-    if ((!main && detail.mission_type != "substory"_L1) || boyfriend == all.end()) return true;
-    const auto isNew = [&](auto &row, const Array<int32_t> &read) {
-        return row.mst_boyfriend_id == boyfriend->mst_boyfriend_id && !Has(read, row.id) && IsWithin(row.start_at, {}, session.Now);
-    };
+    if ((!main && detail.mission_type != "substory"_L1) || session.Player.boyfriends.empty()) return true;
     const auto &stories = session.Tables->Stories();
-    const auto count = main ? std::count_if(stories.mst_main_stories.begin(), stories.mst_main_stories.end(),
-                                            [&](auto &row) { return isNew(row, boyfriend->read_main_stories); })
-                            : std::count_if(stories.mst_sub_stories.begin(), stories.mst_sub_stories.end(), [&](auto &row) {
-                                  static const QStringList others{u"gift"_s, u"cross"_s, u"yami"_s};
-                                  return !others.contains(row.event_category) && isNew(row, boyfriend->read_sub_stories);
-                              });
+    qsizetype count = 0;
+    for (const auto &boyfriend : session.Player.boyfriends) {
+        if (isToday && boyfriend.mst_boyfriend_id != session.Player.mst_boyfriend_id) continue;
+        const auto isNew = [&](auto &row, const Array<int32_t> &read) {
+            const auto *unlock = session.Master.mst_unlocks.Find(row.mst_unlock_id);
+            const bool isLater = isToday && unlock && unlock->type == "login_days"_L1 && !Holds(session, boyfriend, *unlock);
+            return row.mst_boyfriend_id == boyfriend.mst_boyfriend_id && !Has(read, row.id) && !isLater &&
+                   IsWithin(row.start_at, {}, session.Now);
+        };
+        count += main ? std::count_if(stories.mst_main_stories.begin(), stories.mst_main_stories.end(),
+                                      [&](auto &row) { return isNew(row, boyfriend.read_main_stories); })
+                      : std::count_if(stories.mst_sub_stories.begin(), stories.mst_sub_stories.end(), [&](auto &row) {
+                            static const QStringList others{u"gift"_s, u"cross"_s, u"yami"_s};
+                            return !others.contains(row.event_category) && isNew(row, boyfriend.read_sub_stories);
+                        });
+    }
     return count >= detail.mission_achieve_count;
 }
 
@@ -181,7 +186,7 @@ void PrepareMissions(Session &session)
                                                                          mission.mission_choice_category_id)) {
             const bool known = std::any_of(player.event_missions.begin(), player.event_missions.end(),
                                            [&](auto &m) { return m.mst_mission_detail_id == detail->id; });
-            if (known) continue;
+            if (known || !HasEnoughToRead(session, *detail, false)) continue;
             player.event_missions.push_back({mission.id, detail->id});
             ++player.new_event_missions;
         }
@@ -195,7 +200,7 @@ void PrepareMissions(Session &session)
         if (mission.mission_category != "daily"_L1 || !IsOn(mission, session.Now)) continue;
         auto pool = session.Master.mst_mission_details.All(&Drov::Mst_mission_details::mission_choice_category_id,
                                                            mission.mission_choice_category_id);
-        std::erase_if(pool, [&](auto *detail) { return !HasEnoughToRead(session, *detail); });
+        std::erase_if(pool, [&](auto *detail) { return !HasEnoughToRead(session, *detail, true); });
         std::shuffle(pool.begin(), pool.end(), random);
         pool.resize(std::min<size_t>(pool.size(), size_t(mission.mission_num)));
         for (const auto *detail : pool) {

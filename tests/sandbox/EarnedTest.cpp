@@ -1,3 +1,4 @@
+#include "sandbox/Chat.h"
 #include "sandbox/Features.h"
 
 // Nothing in the tables is out of reach: a player who does everything that the game offers, with both of them, has all.
@@ -87,4 +88,45 @@ TEST_F(Earned, EverythingInTheTables)
         EXPECT_EQ(memories["trophy"].toArray().size(), 12);
         EXPECT_EQ(memories["boyfriend_secret"].toArray().size(), 11);
     }
+}
+
+// With what a new player has, each where its button leads her.
+TEST_F(Chat, EveryMissionCanBeDone)
+{
+    Do("clock 2026-12-12T08:00+09:00"); // a Saturday during the event
+    Do("quiet on");
+    static constexpr int daily = 26;
+    Call("/mission/list");
+    Do("set missions=[" + QStringList(daily, "{}").join(',') + ']');
+    for (int i = 0; i < daily; ++i) Do(QString("set missions.%1.mst_mission_id=1 missions.%1.mst_mission_detail_id=%2").arg(i).arg(i + 1));
+
+    const auto done = [&](const QString &path, const QByteArray &fields = {}) {
+        EXPECT_EQ(Call(path, fields).status, 200) << qPrintable(path) << ' ' << fields.constData();
+    };
+    for (const char *page :
+         {"info", "boyfriend", "otheralbum", "petcamera", "anniversary", "secret", "trophy", "messagealbum", "videoalbum", "stillalbum"})
+        done("/mission/progressInfo", QByteArray("\"mission_type\":\"") + page + '"');
+    for (const char *id : {"33", "34", "35"})
+        for (const char *path : {"/story/main/buy", "/story/main/read"}) done(path, QByteArray("\"mst_main_story_id\":") + id);
+    for (const char *id : {"104", "101"})
+        for (const char *path : {"/story/sub/buy", "/story/sub/read"}) done(path, QByteArray("\"mst_sub_story_id\":") + id);
+    done("/store/exchange", R"("mst_exchange_item_id":1,"number":5)");
+    done("/store/exchange", R"("mst_exchange_item_id":2,"number":5)");
+    for (int i = 0; i < 5; ++i) done("/boyfriend/present/send", R"("mst_item_id":3,"mst_boyfriend_id":1)");
+    for (int i = 0; i < 5; ++i) done("/pet/food/use", R"("mst_item_id":15)");
+    done("/friend/share");
+    ASSERT_TRUE(Open(room));
+    for (int i = 0; i < 40; ++i) {
+        frames.clear();
+        const bool stamp = i < 10;
+        Write(stamp ? "stamp_01_01_01" : "おはよう", QString::number(i), stamp ? "stamp" : "message");
+        ASSERT_TRUE(Wait([&] { return !frames.isEmpty(); }));
+        Do("clock +10m"); // she may write again
+    }
+    const QJsonValue list = Call("/mission/list").Data();
+    EXPECT_EQ(list["tbl_mission"].toArray().size(), daily);
+    EXPECT_EQ(list["tbl_mission_event"].toArray().size(), 6);
+    for (const char *kind : {"tbl_mission", "tbl_mission_event"})
+        for (const QJsonValue &mission : list[QLatin1StringView(kind)].toArray())
+            EXPECT_EQ(mission["achieve_check"], 1) << mission["mst_mission_detail_id"].toInt() << " " << mission["mission_count"].toInt();
 }

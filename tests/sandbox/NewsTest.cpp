@@ -51,10 +51,11 @@ TEST_F(News, ARewardBelongsToItsDay)
 
 TEST_F(News, NoMissionAsksForStoriesThatSheHasAllRead)
 {
-    const auto asked = [&] { // in four weeks
+    const auto asked = [&](const QString &each = {}) { // in four weeks
         int times = 0;
         Do("clock 2026-12-21T12:00+09:00");
         for (int day = 0; day < 28; ++day) {
+            if (!each.isEmpty()) Do(each);
             for (const QJsonValue &mission : Call("/mission/list").Data()["tbl_mission"].toArray())
                 times += QList{18, 19, 25}.contains(mission["mst_mission_detail_id"].toInt());
             Do("clock +1d");
@@ -66,6 +67,16 @@ TEST_F(News, NoMissionAsksForStoriesThatSheHasAllRead)
     for (int id = 1; id < 500; ++id) all << QString::number(id);
     Do(QString("set mission_day=0 boyfriends.0.read_main_stories=[%1] boyfriends.0.read_sub_stories=[%1]").arg(all.join(',')));
     EXPECT_EQ(asked(), 0);
+    Do("set boyfriends.0.read_sub_stories=[101,102,104]");
+    EXPECT_EQ(asked("set login_days=0"), 0) << "the last one opens on her third day";
+    EXPECT_GT(asked(), 0);
+
+    const auto stars = [&] { return Call("/mission/list").Data()["tbl_mission_event"].toArray().size(); };
+    Do("set event_missions=[]");
+    EXPECT_EQ(stars(), 4);
+    Do("set love=300");
+    Call("/user/unlockBoyfriend", R"("cap_name":"ibe")");
+    EXPECT_EQ(stars(), 6) << "there are his stories now";
 }
 
 TEST_F(News, AnEventEnds)

@@ -1,7 +1,9 @@
 #include "home/daily/TodayWordHome.h"
 
 #include "common/GlobalVariables.h"
+#include "engine/storage/SaveStore.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "net/PlayerDataManager.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
@@ -10,9 +12,26 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
+// Goes with the account, as the list of the sets that she has seen.
+static QString WaitingKey()
+{
+    return GlobalVariables::DisplayedTodayWordIdsSaveKey + u"Waiting"_s +
+           QString::number(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
+}
+
+std::vector<int> TodayWordHome::Waiting(const std::vector<int> &come)
+{
+    auto ids = SaveStore::Get().Load<std::vector<int>>(WaitingKey());
+    const size_t before = ids.size();
+    for (const int id : come)
+        if (!std::ranges::count(ids, id)) ids.push_back(id);
+    if (ids.size() > before) SaveStore::Get().Save(WaitingKey(), ids);
+    return ids;
+}
+
 Task TodayWordHome::ShowAll(ScreenBase *screen, std::vector<int> ids, bool isLoginBonus)
 {
-    for (const int id : ids) {
+    for (const int id : Waiting(ids)) {
         const auto *row = MasterDataDeserializer::Instance().mst_todays_word_details.Find(id);
         if (!row) continue;
         auto option = NewOption<WordOption>(screen);
@@ -35,6 +54,7 @@ void TodayWordHome::PlugIn()
 void TodayWordHome::Show(DisplayOption option)
 {
     if (const auto *own = ExactOption<WordOption>(option)) {
+        id = own->Word.id;
         image = own->Word.image_file_name.isEmpty() ? QString() : u"2DTodayWords/"_s + own->Word.image_file_name;
         word = own->Word.message;
         voice = own->Word.voice_file_name;
@@ -51,6 +71,8 @@ void TodayWordHome::Show(DisplayOption option)
 void TodayWordHome::Hide()
 {
     if (std::exchange(closing, true)) return;
+    auto waiting = Waiting({});
+    if (std::erase(waiting, id)) SaveStore::Get().Save(WaitingKey(), waiting);
     if (auto *sounds = SoundManager::Instance(); sounds && !voice.isEmpty())
         sounds->Stop(GlobalVariables::GetTodayWordCueSheet(voice), voice);
     UIBase::Hide(true);

@@ -16,6 +16,8 @@ public:
 
     // Each in turn, until she has put the last one away. What the tables do not know is passed over.
     static Task ShowAll(ScreenBase *screen, std::vector<int> ids, bool isLoginBonus);
+    // What came and was never put away by her, with what has come now: she may have left before it was there to see.
+    static std::vector<int> Waiting(const std::vector<int> &come);
     // The tutorial shows them too.
     static void PlugIn();
 
@@ -33,6 +35,7 @@ signals:
 private:
     static constexpr double beforeShowWaitTime = 1; // after the login bonus
     QString image, word, voice;
+    int id = 0;
     bool closing = false;
 };
 } // namespace Drov

@@ -1,6 +1,7 @@
 #include "shell/toasts/AppToastManager.h"
 
 #include "engine/core/Templates.h"
+#include "shell/Destinations.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -44,9 +45,16 @@ void AppToastManager::Touch(const QPointF &place)
 
 void AppToastManager::OnEnable() { SetUpdating(!held && !contextQueues.empty()); }
 
+bool AppToastManager::Waits() const
+{
+    const auto *screens = ScreenManager::Instance();
+    const auto *screen = screens ? screens->ShowingLastScreen() : nullptr;
+    return held || (screen && ScreenType::Of(screen) == ScreenTypes::InStory);
+}
+
 void AppToastManager::OnUpdate()
 {
-    if (isPlayingAnim || !uiView) return;
+    if (isPlayingAnim || !uiView || Waits()) return;
     if (contextQueues.empty())
         SetUpdating(false);
     else
@@ -57,7 +65,7 @@ Task AppToastManager::Play()
 {
     isPlayingAnim = true;
     co_await Seconds(startDelayTime);
-    if (held) { // since then; it waits with the others
+    if (Waits()) { // since then; it waits with the others
         isPlayingAnim = false;
         co_return;
     }
@@ -68,7 +76,7 @@ Task AppToastManager::Play()
     co_await Until([this] { return uiView->Visibility() == 1; });
     const bool crowd = contextQueues.size() > MostWaiting;
     end = FrameLoop::Get().GameTime() + (crowd ? displayTime / 2 : displayTime);
-    co_await Until([this] { return held || FrameLoop::Get().GameTime() >= end; });
+    co_await Until([this] { return Waits() || FrameLoop::Get().GameTime() >= end; });
     uiView->Hide();
     co_await Until([this] { return uiView->Visibility() == 0; });
     isPlayingAnim = false;

@@ -44,6 +44,7 @@ protected:
 
 private:
     Task Play();
+    bool Waits() const; // also for the end of a story, which is a film to her
 
     std::deque<ToastContext> contextQueues;
     std::optional<ToastContext> now;

@@ -1,3 +1,4 @@
+#include "engine/canvas/AnimatedButton.h"
 #include "home/daily/LoginBonusDialog.h"
 #include "home/daily/TodayWordHome.h"
 #include "masterdata/MasterDataDeserializer.h"
@@ -24,10 +25,10 @@ public:
         return nullptr;
     }
     // The words of what comes up by itself, each closed as she would.
-    QStringList PassPopups()
+    QStringList PassPopups(int most = 99)
     {
         QStringList told;
-        while (StepUntil([&] { return Popup() && Popup()->Interactable(); }, 4)) {
+        while (told.size() < most && StepUntil([&] { return Popup() && Popup()->Interactable(); }, 4)) {
             const Ref<UIBase> popup(Popup());
             if (dynamic_cast<LoginBonusDialog *>(popup.Get())) {
                 told << popup->property("getLog").toString();
@@ -66,6 +67,24 @@ TEST_F(DailyTest, EachPopupHasItsTurnOnceADay)
     EXPECT_EQ(PassPopups().size(), 3) << "two bonuses and a word";
 }
 
+TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)
+{
+    BeThrough();
+    const auto leave = [&] { return Open<ScreenBase>(ScreenAddress::MissionScreenAddress) != nullptr; };
+    ASSERT_TRUE(OpenHome());
+    EXPECT_EQ(PassPopups(3).size(), 3);
+    ASSERT_TRUE(leave());
+    ASSERT_TRUE(OpenHome());
+    EXPECT_TRUE(StepUntil([&] { return dynamic_cast<TodayWordHome *>(Popup()); }));
+    ASSERT_TRUE(leave()) << "a message of his took her away";
+    ASSERT_TRUE(OpenHome());
+    const QStringList told = PassPopups();
+    ASSERT_EQ(told.size(), 2);
+    EXPECT_TRUE(told[0].contains(u"見上げてみて"_s)) << told[0].toStdString();
+    ASSERT_TRUE(OpenHome());
+    EXPECT_EQ(PassPopups(), QStringList());
+}
+
 TEST_F(DailyTest, WhatCannotBeShownIsPassedOver)
 {
     BeThrough();
@@ -89,6 +108,29 @@ TEST_F(DailyTest, WhatCannotBeShownIsPassedOver)
     const QStringList told = PassPopups();
     EXPECT_EQ(told.size(), 2) << told.join(u" | "_s).toStdString();
     EXPECT_EQ(ended, 1);
+}
+
+TEST_F(DailyTest, WhateverTheyLackTheyAllComeAndTheHomeIsHers)
+{
+    SoundManager sounds; // else no voice is asked for
+    BeThrough();
+    for (const bool found : {false, true}) {
+        if (found) {
+            LoadIndexes(); // no picture and no voice could be found before
+            Fault(u"/tutorial/update status=500"_s);
+            Do(u"clock +1d"_s);
+            Do(u"set tutorial_steps=[100,101,102]"_s);
+            PlayerDataManager::DefinitionTutorial = {Enums::TutorialStep(100), Enums::TutorialStep(101), Enums::TutorialStep(102)};
+        }
+        HomeScreen *home = OpenHome();
+        ASSERT_TRUE(home);
+        EXPECT_EQ(PassPopups().size(), 5);
+        EXPECT_EQ(!sounds.GetCueNames(u"word01"_s).isEmpty(), found);
+        int clicks = 0;
+        home->findChild<AnimatedButton *>(u"storeButton"_s)->OnClick.Add(home, [&] { ++clicks; }, 1);
+        Tap("storeButton");
+        EXPECT_EQ(clicks, 1);
+    }
 }
 
 TEST_F(DailyTest, TheStampComesDownOnceAndHoldsTheCardUntilThen)

@@ -1,4 +1,5 @@
 #include "home/missions/MissionScreen.h"
+#include "masterdata/MasterDataDeserializer.h"
 #include "tests/home/HomeTest.h"
 
 struct MissionTest : HomeTest {
@@ -63,31 +64,49 @@ TEST_F(MissionTest, AnAnswerThatFailsLeavesAWayBack)
     }
 }
 
-TEST_F(MissionTest, EachKindHasItsPlace)
+TEST_F(MissionTest, EachLeadsToWhereItIsDone)
 {
-    for (const auto &[kind, type] : {std::pair("vuro", Type::Vuro),
-                                     {"itembuypet", Type::StorePetFood},
-                                     {"petitemuse", Type::PetCamera},
-                                     {"Vuro", Type::PresentBox},
-                                     {"", Type::PresentBox}})
+    for (const auto &[kind, type] : {std::pair("Vuro", Type::PresentBox), {"", Type::PresentBox}})
         EXPECT_EQ(MissionScreen::getTransitionType(QLatin1StringView(kind)), type) << kind;
 
+    LoadIndexes();
     Meet();
-    StandIn({ScreenAddress::ChatScreenAddress, ScreenAddress::EtcScreenAddress, ScreenAddress::StoreBoxScreenAddress,
-             ScreenAddress::TwoMemoryScreenAddress, ScreenAddress::StoryAddress, ScreenAddress::AlbumScreenAddress,
-             ScreenAddress::PetCameraScreenAddress, ScreenAddress::PresentBoxScreenAddress, ScreenAddress::BoyInfoScreenAddress});
+    Do(u"did \"main_story 1 2\""_s);       // opens the pet camera
+    GlobalVariables::NoticeWebUrl.clear(); // the page itself needs a browser
+    // Those without a place are done by the visit alone.
+    const QHash<QString, QString> places{
+        {u"vuro"_s, ScreenAddress::ChatScreenAddress},           {u"stamp"_s, ScreenAddress::ChatScreenAddress},
+        {u"itemuse"_s, ScreenAddress::ChatScreenAddress},        {u"itembuy"_s, ScreenAddress::StoreBoxScreenAddress},
+        {u"itembuypet"_s, ScreenAddress::StoreBoxScreenAddress}, {u"petitemuse"_s, ScreenAddress::PetCameraScreenAddress},
+        {u"mainstory"_s, ScreenAddress::StoryAddress},           {u"substory"_s, ScreenAddress::StoryAddress},
+        {u"twitter"_s, ScreenAddress::EtcScreenAddress}};
     QString asked;
-    manager.OnScreenBeginLoading.Add(player, [&](const QString &address, const QString &) { asked = address; });
-    for (int type = 0; type <= int(Type::PresentBox); ++type) {
-        if (Type(type) == Type::Notice) continue; // the news open above the screen
-        SCOPED_TRACE(type);
-        auto *screen = Open<MissionScreen>(ScreenAddress::MissionScreenAddress);
+    manager.OnScreenBeginLoading.Add(player, [&](const QString &address, const QString &) {
+        if (asked.isEmpty()) asked = address; // its footer comes after it
+    });
+    QStringList seen;
+    for (const auto &detail : MasterDataDeserializer::Instance().mst_mission_details) {
+        const QString kind = detail.mission_type;
+        if (seen.contains(kind)) continue;
+        seen << kind;
+        SCOPED_TRACE(kind.toStdString());
+        Called<Api::MissionListRequest>();
+        Do(u"set missions=[{}]"_s);
+        Do(u"set missions.0.mst_mission_id=1 missions.0.mst_mission_detail_id=%1"_s.arg(detail.id));
+        const Ref<MissionScreen> screen(Open<MissionScreen>(ScreenAddress::MissionScreenAddress));
         ASSERT_TRUE(screen);
-        Step(.05);
+        Step(.5);
+        ASSERT_EQ(screen->Rows()->Count(), 1);
         asked.clear();
-        screen->OnClickMission(type);
-        Frame();
-        EXPECT_FALSE(asked.isEmpty());
+        Tap("buttonChallenge");
+        if (kind != "info"_L1) // the news open above the screen
+            EXPECT_TRUE(StepUntil([&] { return !screen && manager.ShowingLastScreen() && manager.ShowingLoadingScreenList.empty(); }, 30));
+        if (places.contains(kind))
+            EXPECT_EQ(asked, places[kind]);
+        else
+            EXPECT_TRUE(StepUntil([&] { return Called<Api::MissionListRequest>().Response.data->tbl_mission[0].achieve_check == 1; }));
+        manager.CleanAllGlobalDialogs();
         Step(.2);
     }
+    EXPECT_GE(seen.size(), 19);
 }

@@ -1,5 +1,6 @@
 #include "story/player/ReadingTest.h"
 #include "engine/core/AppEvents.h"
+#include "shell/toasts/AppToastManager.h"
 #include "shell/tutorial/TutorialScreen.h"
 
 TEST_F(ReadingTest, AnEpisodeIsReportedOnceAndLeadsBack)
@@ -20,6 +21,17 @@ TEST_F(ReadingTest, AnEpisodeIsReportedOnceAndLeadsBack)
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
     EXPECT_EQ(Reports(), 1) << "it was read already";
+}
+
+TEST_F(ReadingTest, WhatSheAchievedIsToldAfterTheStory)
+{
+    ASSERT_TRUE(GameTest::Open<ScreenBase>(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>()));
+    manager.Start([]() -> Task { co_await AppToastManager::InitializeAsync(); });
+    ASSERT_TRUE(Open());
+    AppToastManager::Instance()->Show({ToastContext({MissionRules::ToastKind::Trophy, 1, u"first"_s})});
+    EXPECT_FALSE(StepUntil([this] { return Find(u"toast"_s); }, 2));
+    ASSERT_TRUE(ReadOn());
+    EXPECT_TRUE(StepUntil([this] { return Find(u"toast"_s); }));
 }
 
 TEST_F(ReadingTest, WhateverFailsSheStandsSomewhere)
