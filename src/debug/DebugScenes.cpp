@@ -49,6 +49,5 @@ void DebugScenes::UnloadAll()
     for (const QString &name : Loaded()) Unload(name);
 }
 
-bool DebugScenes::IsLoaded(const QString &name) { return scenes.contains(name); }
 QStringList DebugScenes::Loaded() { return scenes.keys(); }
 } // namespace Drov

@@ -6,6 +6,5 @@ namespace Drov::DebugScenes {
 void Add(const QString &name); // beside those that are there
 void Unload(const QString &name);
 void UnloadAll();
-bool IsLoaded(const QString &name); // or on its way
 QStringList Loaded();
 } // namespace Drov::DebugScenes

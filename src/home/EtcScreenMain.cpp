@@ -35,8 +35,7 @@ Task EtcScreenMain::OnConnect(DisplayOption option)
     emit changed();
     co_await FooterScreen::ShowFor(this);
     const auto *own = ExactOption<EtcDisplayOption>(option);
-    if (own && own->ShouldShowRecommendAFriend && Doors::IsOpen(ScreenAddress::RecommendAFriend))
-        co_await screens->ShowScreenAndWait(ScreenAddress::RecommendAFriend, NewOption(this));
+    if (own && own->ShouldShowRecommendAFriend) co_await screens->ShowScreenAndWait(ScreenAddress::RecommendAFriend, NewOption(this));
     co_await ScreenBase::OnConnect(option);
 }
 
@@ -45,7 +44,7 @@ void EtcScreenMain::OnShow()
     auto *screens = ScreenManager::Instance();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    newStore = Doors::News(ScreenAddress::StoreBoxScreenAddress, PlayerDataManager::CurrentHomeSaveData.new_store);
+    newStore = PlayerDataManager::CurrentHomeSaveData.new_store;
     newInfo = PlayerDataManager::CurrentHomeSaveData.new_info;
     const QString look = Him::Selected().Look(PlayerDataManager::Instance()->IsOnIllBoy.Get());
     aside = Etc::FillTextByKey(u"11-1-1Aside-"_s + look, u"ゆっくり\n見ていってね。"_s);
@@ -78,7 +77,6 @@ void EtcScreenMain::BackToMainScreen() { Doors::Go(ScreenAddress::MainScreenAddr
 // It opens above the menu, without a loading screen of its own.
 void EtcScreenMain::ShowRecommendAFriend()
 {
-    if (!Doors::IsOpen(ScreenAddress::RecommendAFriend)) return Doors::ShowClosed(ScreenAddress::RecommendAFriend);
     if (std::exchange(recommendAFriendScreenBeingLoaded, true)) return;
     const auto free = [self = Ref<EtcScreenMain>(this)] {
         if (self) self->recommendAFriendScreenBeingLoaded = false;

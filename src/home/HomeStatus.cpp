@@ -5,7 +5,6 @@
 #include "masterdata/rules/HomeRules.h"
 #include "net/PlayerDataManager.h"
 #include "net/TimeManager.h"
-#include "shell/screens/Doors.h"
 
 using namespace Qt::StringLiterals;
 
@@ -38,9 +37,9 @@ void HomeScreen::HomeDataSetting(const Api::HomeResponseData &data)
     birthdayImage = HomeRules::IsBirthday(MasterDataDeserializer::Instance(), PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId,
                                           player->UMGetDataForQuestion(u"birthday"_s), TimeManager::Unixtime());
     infoBadge = data.new_information;
-    presentCount = Doors::News(ScreenAddress::PresentBoxScreenAddress, data.now_presents);
-    storeBadge = Doors::News(ScreenAddress::StoreBoxScreenAddress, data.is_shops_new);
-    missionCount = Doors::News(ScreenAddress::MissionScreenAddress, data.daily_mission_newbadge_count + data.event_mission_newbadge_count);
+    presentCount = data.now_presents;
+    storeBadge = data.is_shops_new;
+    missionCount = data.daily_mission_newbadge_count + data.event_mission_newbadge_count;
     emit statusChanged();
 
     player->SetCountNewChat(data.new_messages);

@@ -76,9 +76,7 @@ void TwoMemoryScreenMain::OpenFromBox(PanelType type)
 void TwoMemoryScreenMain::Open(PanelType type, int subject)
 {
     if (protectPanel || std::ranges::any_of(open, [type](auto &panel) { return panel->type == type; })) return;
-    const auto *kind = KindOf(type);
-    if (!kind) return;
-    if (!ScreenManager::Instance()->AllTemplates().Has(kind->name)) return Doors::ShowClosed(kind->name);
+    if (!KindOf(type)) return;
     Cover(true);
     Start([=, this] { return ShowPanel(type, subject); });
 }

@@ -85,9 +85,7 @@ Task InitScreen::ShowDestination()
     const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
     const auto &completed = PlayerDataManager::DefinitionTutorial;
     const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
-    // Her first day begins with a story.
-    const bool canBegin = Doors::IsOpen(ScreenAddress::TutorialScreenAddress) && Doors::IsOpen(ScreenAddress::StoryAddress);
-    if (missing != steps.end() && canBegin && !DebugMenu::Chosen<bool>("skipTutorial")) {
+    if (missing != steps.end() && !DebugMenu::Chosen<bool>("skipTutorial")) {
         screens->SkipSortScreenTypeList.push_back(ScreenTypes::Tutorial);
         auto option = NewOption<TutorialDisplayOption>();
         option->Step = *missing;

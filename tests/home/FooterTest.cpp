@@ -5,7 +5,6 @@
 TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
 {
     Meet();
-    OpenDoors({ScreenAddress::StoryAddress});
     ASSERT_TRUE(OpenHome());
     auto *footer = FooterScreen::Instance();
     FooterDisplayOption option;

@@ -58,7 +58,6 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
 TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
 {
     Meet();
-    OpenDoors({ScreenAddress::PresentBoxScreenAddress, ScreenAddress::MissionScreenAddress});
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
     Step(.6);
@@ -95,32 +94,23 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
     }
 }
 
-TEST_F(HomeTest, TellsOfNothingNewBehindAClosedDoor)
+TEST_F(HomeTest, TellsWhatIsNewBehindEachDoor)
 {
     Meet();
     Api::HomeResponseData data;
     data.now_presents = data.daily_mission_newbadge_count = data.new_stories = data.new_messages = 5;
     data.is_shops_new = data.new_information = true;
-    const auto news = [&] {
-        HomeScreen *home = OpenHome();
-        EXPECT_TRUE(home);
-        home->HomeDataSetting(data);
-        home->Start([home]() -> Task { co_await FooterScreen::ShowFor(home); });
-        QStringList told;
-        for (const char *badge :
-             {"presentCount", "missionCount", "memoryCount", "storeBadge", "storeGiftNewBadge", "storeIllNewBadge", "infoBadge"})
-            if (home->property(badge).toInt()) told << QLatin1StringView(badge);
-        for (const QVariant &count : FooterScreen::Instance()->Badges()) told << count.toString();
-        return told;
-    };
-    const std::initializer_list<QString> doors{ScreenAddress::PresentBoxScreenAddress, ScreenAddress::MissionScreenAddress,
-                                               ScreenAddress::TwoMemoryScreenAddress, ScreenAddress::StoreBoxScreenAddress,
-                                               ScreenAddress::StoryAddress};
-    if (std::ranges::none_of(doors, Doors::IsOpen))
-        EXPECT_EQ(news(), (QStringList{u"infoBadge"_s, u"0"_s, u"0"_s, u"5"_s, u"0"_s, u"0"_s}));
-    OpenDoors(doors);
-    EXPECT_EQ(news(), (QStringList{u"presentCount"_s, u"missionCount"_s, u"memoryCount"_s, u"storeBadge"_s, u"storeGiftNewBadge"_s,
-                                   u"storeIllNewBadge"_s, u"infoBadge"_s, u"0"_s, u"5"_s, u"5"_s, u"0"_s, u"0"_s}));
+    HomeScreen *home = OpenHome();
+    ASSERT_TRUE(home);
+    home->HomeDataSetting(data);
+    home->Start([home]() -> Task { co_await FooterScreen::ShowFor(home); });
+    QStringList told;
+    for (const char *badge :
+         {"presentCount", "missionCount", "memoryCount", "storeBadge", "storeGiftNewBadge", "storeIllNewBadge", "infoBadge"})
+        if (home->property(badge).toInt()) told << QLatin1StringView(badge);
+    for (const QVariant &count : FooterScreen::Instance()->Badges()) told << count.toString();
+    EXPECT_EQ(told, (QStringList{u"presentCount"_s, u"missionCount"_s, u"memoryCount"_s, u"storeBadge"_s, u"storeGiftNewBadge"_s,
+                                 u"storeIllNewBadge"_s, u"infoBadge"_s, u"0"_s, u"5"_s, u"5"_s, u"0"_s, u"0"_s}));
 }
 
 TEST_F(HomeTest, TurnsDarkWithHimAlsoAfterAVisitToTheChat)

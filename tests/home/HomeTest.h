@@ -7,12 +7,6 @@
 class HomeTest : public GameTest {
 public:
     HomeScreen *OpenHome() { return Open<HomeScreen>(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>()); }
-    // As if the screen behind these doors were part of the game already.
-    void OpenDoors(std::initializer_list<QString> addresses)
-    {
-        for (const QString &address : addresses)
-            if (!templates.Has(ScreenAddress::TemplateName(address))) StandIn({address});
-    }
     // An empty screen in its place.
     void StandIn(std::initializer_list<QString> addresses)
     {

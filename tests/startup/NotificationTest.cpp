@@ -205,7 +205,7 @@ TEST_F(NotificationTest, WhatComesWhileShePlaysIsShownAndOpensOnce)
         const char *title, *text, *data;
     } cases[] = {
         {{true, u"オル"_s, u"おはよう"_s, {}, Data{{u"message_id"_s, u"1-1-1"_s}}}, "オル", "おはよう", "message_id:1-1-1"},
-        {{false, {}, {}, {}, Data{{u"message_id"_s, u"1-1-1"_s}}}, "ヴェルミナ", "新しいメッセージが届いています。", "message_id:1-1-1"},
+        {{false, {}, {}, {}, Data{{u"message_id"_s, u"1-1-1"_s}}}, "ヴェルミナ", "彼からメッセージが届いています", "message_id:1-1-1"},
         {{true, u"お知らせ"_s, u"夏祭り"_s}, "お知らせ", "夏祭り", "home:none"},
         {{false, {}, {}, {}, Data{{u"default"_s, u"x"_s}}}, "ヴェルミナ", "push通知になっていない！ x", "home:none"},
         {{false}, "ヴェルミナ", "push通知になっていない！", "home:none"},

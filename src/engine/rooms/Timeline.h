@@ -43,7 +43,6 @@ public:
 
     // The first track of exactly this name moves `object` from now on. False: there is none.
     bool SetGenericBinding(const QString &track, QObject *object);
-    void ClearBindings() { channels.clear(); }
 
     void Play() { playing = playableAsset != nullptr; }
     void Stop() { playing = false; }

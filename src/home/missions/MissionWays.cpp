@@ -88,8 +88,7 @@ void MissionScreen::OnClickMission(int transitionType)
         option->showFromMain = true;
         option->SampleSTR = u"from main"_s;
         option->goFromScreen = u"home"_s;
-        if (Doors::IsOpen(ScreenAddress::PetCameraScreenAddress))
-            ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Tips);
+        ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Tips);
         Doors::Go(ScreenAddress::PetCameraScreenAddress, option);
         return;
     }

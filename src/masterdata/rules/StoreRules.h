@@ -43,7 +43,6 @@ template<class Entry> std::vector<Joined<Entry, Mst_gachas>> Gifts(const MasterD
     std::erase_if(gifts, [](auto &gift) { return !gift.entry->can_send; });
     return SortedBy(std::move(gifts), &Mst_gachas::order);
 }
-inline bool IsFree(const Mst_gachas &gift) { return gift.cost < 1; }
 
 // ---- yami-mode effects, for paid love
 

@@ -80,7 +80,6 @@ public:
     // The window as it is now: hide what lies over the room first.
     Task TakePicture(QImage &picture);
 
-    Event<> OnReady;
     Event<> OnSwiped; // a finger that turned the camera has gone
 
     // ---- for developers: what RoomTools.qml works on

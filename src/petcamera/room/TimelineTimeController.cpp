@@ -90,10 +90,7 @@ Task TimelineTimeController::SetUp()
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Tips);
     SceneLoadedFlag = true;
-    if (player && player == RoomPlayer::Instance()) {
-        emit player->readyChanged();
-        player->OnReady();
-    }
+    if (player && player == RoomPlayer::Instance()) emit player->readyChanged();
 }
 
 // Where she finds him, or his pet while he is out: the room is wider than a phone.

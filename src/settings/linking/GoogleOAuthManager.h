@@ -19,8 +19,6 @@ public:
     void LoginForServerAuthCode(StatusAction action);
     void Logout(); // also ends a sign-in that still waits for her
 
-    const QString &ClientId() const { return clientId; }
-
 private:
     QString clientId;
     bool apiInited = false;

@@ -57,7 +57,7 @@ int FooterScreen::Tab() const
     return footerStatus == Status::Home ? HomeTab : footerStatus == Status::Story ? StoryTab : footerStatus == Status::Etc ? EtcTab : -1;
 }
 
-QVariantList FooterScreen::Badges() const { return {0, Doors::News(ScreenAddress::StoryAddress, newStoriesCount), newMessagesCount, 0, 0}; }
+QVariantList FooterScreen::Badges() const { return {0, newStoriesCount, newMessagesCount, 0, 0}; }
 
 // The whole input waits until the way there begins, so that a second tap cannot start another.
 void FooterScreen::Press(int tab)
@@ -94,8 +94,7 @@ void FooterScreen::Open(int tab)
     }
     case ChatTab: {
         footerStatus = Status::None;
-        // As long as there is no room to enter, the list of rooms is shown to everybody.
-        if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend() || !Doors::IsOpen(ScreenAddress::ChatScreenAddress)) {
+        if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend()) {
             address = ScreenAddress::ChatSelectBoyScreenAddress;
             option = NewOption<ChatSelectBoyDisplayOption>(this);
         } else {
@@ -129,7 +128,7 @@ void FooterScreen::Open(int tab)
         self->pressedTab = -1;
         emit self->changed();
     };
-    if (tab == PetCameraTab && Doors::IsOpen(address)) ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::Tips);
+    if (tab == PetCameraTab) ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::Tips);
     if (!Doors::Go(address, option, {}, stay)) stay();
 }
 } // namespace Drov

@@ -1,6 +1,7 @@
 #include "shell/notifications/NotificationManager.h"
 
 #include "common/GlobalVariables.h"
+#include "common/TextByKey.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
@@ -16,6 +17,8 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
+static const TextByKey MessageText{u"5-1-1PushMessage-text", u"新しいメッセージが届いています。"};
+
 // ---- the token
 
 void NotificationManager::PreInitNotification(const std::function<void()> &onNotificationInited)
@@ -108,7 +111,7 @@ void NotificationManager::OnMessage(const PushService::Message &message)
     } else if (message.Shown) {
         ForwardNotificationToLocalCh(message.Title, message.Text, leads, message.Icon);
     } else if (hisMessage) {
-        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, u"新しいメッセージが届いています。"_s, leads, {});
+        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, MessageText, leads, {});
     } else {
         const QString text = message.Data.value(u"default"_s);
         ForwardNotificationToLocalCh(u"ヴェルミナ"_s, u"push通知になっていない！"_s + (text.isEmpty() ? text : u' ' + text), leads, {});

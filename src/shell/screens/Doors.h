@@ -3,13 +3,10 @@
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov::Doors {
-// A place whose template is not part of the game yet is closed.
+// For an address that comes from outside: whether there is such a screen.
 bool IsOpen(const QString &address);
-// Shows the screen behind the full-screen loading. At a closed door a friendly word says so instead. False: she stays where she is.
+// Shows the screen behind the full-screen loading. False: she stays where she is.
 bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown = {}, ScreenManager::OnFailed failed = {});
-void ShowClosed(const QString &address);
-// What is new behind a door: nothing as long as it is closed.
-template<class T> T News(const QString &address, T news) { return IsOpen(address) ? news : T(); }
 
 // Love for rings or chains, from a button that shows her balance.
 void OpenExchange(const ScreenBase *from, Enums::InGameMoney money);

@@ -86,7 +86,6 @@ void ScreenAddress::Register(Templates &templates)
         {"CommonDialogType1", "CommonDialogUIType1"},
         {"WebViewDialog", "CommonWebViewDialogUI"},
         {"CommonPickerDialog", "PickerDialogUI"},
-        {"TrophyDialog", "TrophyGetDialog"},
         {"TutorialTipsDialog_common", "TutorialTipsDialog"},
         {"kast_BG", "RoomScreenLoadManager"},
         {"pellor_BG", "PellorRoomScreenLoadManager"},

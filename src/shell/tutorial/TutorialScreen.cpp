@@ -6,7 +6,7 @@
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/TodaysWord.h"
 #include "shell/dialogs/Ask.h"
-#include "shell/screens/Doors.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/toasts/AppToastManager.h"
 #include "shell/tutorial/TutorialTipsDialog.h"
@@ -54,25 +54,6 @@ Task TutorialScreen::OnConnect(DisplayOption option)
 
 void TutorialScreen::OnShow() { StartTutorial(firstStep); }
 
-// Which of the three parts of the first day this is; -1: none.
-static int PartOf(Enums::TutorialStep step)
-{
-    const int number = int(step), part = number < 100 ? number - 1 : number % 100;
-    return part < GlobalVariables::LastFirstTutorialStepNumber ? part : -1;
-}
-
-// As long as a place is not open yet, its part is passed over and stays to be done; None: nothing is left to do now.
-TutorialScreen::TutorialStep TutorialScreen::Possible(TutorialStep step)
-{
-    const auto open = [](int part) { return Doors::IsOpen(part == 1 ? ScreenAddress::ChatScreenAddress : ScreenAddress::StoryAddress); };
-    int part = PartOf(step);
-    if (part < 0 || open(part)) return step;
-    while (++part < GlobalVariables::LastFirstTutorialStepNumber)
-        if (const auto next = Own(TutorialStep(part + 1)); open(part) && !std::ranges::count(PlayerDataManager::DefinitionTutorial, next))
-            return next;
-    return TutorialStep::None;
-}
-
 void TutorialScreen::StartTutorial(TutorialStep startStep)
 {
     setZ(AboveTheFooter);
@@ -85,10 +66,9 @@ void TutorialScreen::StartTutorial(TutorialStep startStep)
         {TutorialStep::Step3, &TutorialScreen::StepThree},    {TutorialStep::OruStep3, &TutorialScreen::StepThree},
         {TutorialStep::IbeStep3, &TutorialScreen::StepThree}, {TutorialStep::TodayWord, &TutorialScreen::showAfterTutorialDialog},
     };
-    const TutorialStep possible = Possible(startStep);
-    Routine run = possible == startStep ? nullptr : &TutorialScreen::LeaveForHome;
+    Routine run = nullptr;
     for (const auto &[step, itsRun] : routines)
-        if (step == possible) run = itsRun;
+        if (step == startStep) run = itsRun;
     if (!run) return;
     routine.Stop();
     routine = Start([this, run] { return (this->*run)(); });
@@ -166,12 +146,6 @@ Task TutorialScreen::StepThree()
     auto home = NewOption<HomeDisplayOption>(this);
     home->fromTutorialStep3 = true;
     co_await ShowHome(home);
-}
-
-Task TutorialScreen::LeaveForHome()
-{
-    co_await ShowHome(NewOption<HomeDisplayOption>(this));
-    ScreenManager::Instance()->UnloadScreensByType(ScreenTypes::Tutorial);
 }
 
 void TutorialScreen::ShowStoryButtonGuide()

@@ -77,11 +77,9 @@ private:
         bool top;
     };
     void StartTutorial(TutorialStep startStep);
-    static TutorialStep Possible(TutorialStep step);
     Task StepOne();
     Task StepTwo();
     Task StepThree();
-    Task LeaveForHome();
     Task showAfterTutorialDialog();
     Task showTodayWordDialog();
     void ShowStory(TutorialStep step, int episode);

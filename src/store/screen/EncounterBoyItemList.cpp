@@ -12,7 +12,7 @@
 #include "shell/exchange/ItemExchangeDialog.h"
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/Deal.h"
-#include "shell/screens/Doors.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
@@ -160,10 +160,7 @@ void EncounterBoyItemList::BuyAfterAction()
                                               .Figure = u"him"_s});
     done->OnCloseAction = [](Answer, bool) {
         // The shop stays until his first story takes its place.
-        if (Doors::IsOpen(ScreenAddress::StoryAddress))
-            TutorialScreen::Open(GlobalVariables::MandatoryTutorialSteps().first());
-        else
-            Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>());
+        TutorialScreen::Open(GlobalVariables::MandatoryTutorialSteps().first());
     };
     ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, done);
 }

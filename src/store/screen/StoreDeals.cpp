@@ -290,7 +290,7 @@ Task StoreScreenMain::YamimodeBuyCompleteDialog(std::optional<Enums::TutorialSte
     ShowGoods();
     co_await Tell(this, {.Text = text, .Title = title, .Figure = u"him"_s});
     // His prologue waits in the stories, if she has not got that far now.
-    if (!prologue || !Doors::IsOpen(ScreenAddress::StoryAddress)) co_return;
+    if (!prologue) co_return;
     auto story = NewOption<StoryDisplayOption>();
     story->TutorialStep = prologue;
     story->AutoStoryStart = StoryInfo(Enums::StoryType::Yami, 1);

@@ -54,7 +54,7 @@ void StoreScreenMain::GoBack()
                         {ScreenTypes::MyInfo, A::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>(this)},
                         {ScreenTypes::PresentBox, A::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this)}};
     for (const Way &way : ways)
-        if (way.from == openedFromScreen && Doors::IsOpen(way.address)) {
+        if (way.from == openedFromScreen) {
             Doors::Go(way.address, way.option);
             return;
         }
@@ -75,8 +75,7 @@ void StoreScreenMain::GoToPetCamera()
     option->showFromMain = true;
     option->SampleSTR = u"From Store"_s;
     option->storeNote = note;
-    if (Doors::IsOpen(ScreenAddress::PetCameraScreenAddress))
-        ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Tips);
+    ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Tips);
     Doors::Go(ScreenAddress::PetCameraScreenAddress, option);
 }
 

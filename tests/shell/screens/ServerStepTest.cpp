@@ -1,6 +1,5 @@
 // The default connect step with everything behind it: the client, the local server, the banner.
 #include "home/HomeTest.h"
-#include "shell/screens/Doors.h"
 #include "shell/toasts/AppToastManager.h"
 
 namespace {
@@ -40,8 +39,5 @@ TEST_F(HomeTest, AConnectingScreenBringsToastsAndTheEndOfTheYamiMode)
 
     Step(.5);
     Tap("rightButton"); // to the store
-    EXPECT_TRUE(StepUntil([&] {
-        const bool there = !manager.SearchForScreenInList(ScreenTypes::Store).empty();
-        return Doors::IsOpen(ScreenAddress::StoreBoxScreenAddress) ? there : FindText(u"開店準備中"_s) != nullptr;
-    }));
+    EXPECT_TRUE(StepUntil([&] { return !manager.SearchForScreenInList(ScreenTypes::Store).empty(); }));
 }

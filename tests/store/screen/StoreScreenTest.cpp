@@ -14,8 +14,6 @@ TEST_F(StoreTest, LeadsBackToWhateverOpenedIt)
 {
     Meet();
     using A = ScreenAddress;
-    OpenDoors({A::StoryAddress, A::PetCameraScreenAddress, A::TwoMemoryScreenAddress, A::PresentBoxScreenAddress, A::MissionScreenAddress,
-               A::AppConfigScreenAddress, A::AlbumScreenAddress});
     struct Case {
         ScreenType from;
         QString note, address;

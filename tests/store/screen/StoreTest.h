@@ -44,11 +44,4 @@ public:
             if (dialog) dialog->Destroy();
         Step(.1);
     }
-    // As if the screen behind these doors were part of the game already.
-    void OpenDoors(std::initializer_list<QString> addresses)
-    {
-        for (const QString &address : addresses)
-            if (!templates.Has(ScreenAddress::TemplateName(address)))
-                templates.Alias(ScreenAddress::TemplateName(address), u"TestFooterMain"_s);
-    }
 };
