@@ -76,7 +76,9 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
     Api::HomeResponseData data;
     data.user = Api::HomeResponseDataUser{player.free_love, player.love, player.ring, player.chain, session.Status(), 0};
     data.boyfriend = Shown(session, active);
-    data.relation_count = std::max(1, session.Today() - int32_t(Drov::JapanTime::GameDay(active.met_at)) + 1);
+    // Counted from the day that her memories show, too.
+    const QDate since = Drov::JapanTime::Date(active.couple_at ? active.couple_at : active.met_at);
+    data.relation_count = std::max(1, int32_t(since.daysTo(Drov::JapanTime::Date(session.Now))) + 1);
     data.boyfriends_passive = data.boyfriends_passive.Empty();
     for (auto &boyfriend : player.boyfriends) {
         data.new_messages += session.Host.Rooms->Unread(session, boyfriend.mst_boyfriend_id);

@@ -30,6 +30,18 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     EXPECT_EQ(price("2027-04-01T00:01+09:00"), 3);
 }
 
+TEST_F(Features, TheDaysOfACoupleAreCountedFromTheDayThatTheyBecameOne)
+{
+    const auto days = [&] { return Call("/home").Data()["relation_count"].toInt(); };
+    Do("clock 2026-12-24T23:50+09:00");
+    Do("set boyfriends.0.met_at=1764514800"); // 2025-12-01 in Japan
+    EXPECT_EQ(days(), 389);
+    Do("set boyfriends.0.couple_at=1798038000"); // 2026-12-24
+    EXPECT_EQ(days(), 1);
+    Do("clock +20m");
+    EXPECT_EQ(days(), 2) << "as her memories count them, from midnight to midnight";
+}
+
 TEST_F(Features, ThePresentBoxGivesWhatFitsOnce)
 {
     Do("reward 9");  // a ring

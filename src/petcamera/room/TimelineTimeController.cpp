@@ -100,7 +100,9 @@ float TimelineTimeController::YawToHim() const
     for (const char *role : {"amorel", "amorel2", "pet"}) {
         const QObject *who = things.value(QLatin1StringView(role));
         if (!who || !who->property("visible").toBool()) continue;
-        const QVector3D place = who->property("position").value<QVector3D>() - stage.eye;
+        const QObject *head = who->findChild<QObject *>(u"head"_s); // he lies in bed at some length
+        const QVector3D at = head ? head->property("scenePosition").value<QVector3D>() : who->property("position").value<QVector3D>();
+        const QVector3D place = at - stage.eye;
         return std::clamp(qRadiansToDegrees(std::atan2(place.x(), -place.z())), -90.f, 90.f);
     }
     return stage.yaw;

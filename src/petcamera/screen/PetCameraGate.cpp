@@ -83,7 +83,8 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
         co_return false;
     }
     // She may have come to feed the pet, and sees how it liked that; both go with a closed room too.
-    co_await Until([this] { return !panels->IsFoodShown() && !halted; });
+    co_await Until([this] { return !panels->MayFeed() && !halted; });
+    panels->HideFoodPanel();
 
     const auto option = std::make_shared<Options>();
     option->CanBeCloseByBackKey = true;

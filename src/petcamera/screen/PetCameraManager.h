@@ -27,7 +27,7 @@ public:
     Q_INVOKABLE void ClosePetFoodPreview();
     Q_INVOKABLE void HideFoodPanel();
     Q_INVOKABLE void SendPetFood();
-    bool IsFoodShown() const { return foodMenu2 || listing.Running(); }
+    bool MayFeed() const { return (foodMenu2 && !foods.isEmpty()) || listing.Running(); }
 
     Q_INVOKABLE void takeScreenshot();
     Q_INVOKABLE void GoToAlbum();

@@ -13,9 +13,9 @@ StoryScreen {
     readonly property real heroHeight: Math.max(430, Math.min(520, area.height * .33))
     readonly property real gone: Math.max(0, Math.min(1, (list.contentY - list.originY) / (heroHeight - headHeight)))
 
-    // Another list begins with its first row. The sheet stays up if it was.
+    // Another list begins with its first row. The sheet stays up if it was, but never halfway: its head has another height.
     onRestarted: {
-        const up = gone
+        const up = gone > .5 ? 1 : 0
         list.forceLayout()
         list.contentY = list.originY + up * (heroHeight - headHeight)
         list.returnToBounds()

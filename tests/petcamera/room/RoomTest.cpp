@@ -99,6 +99,17 @@ TEST_F(RoomTest, HeLivesByTheScheduleAndLeavesNothingBehind)
     EXPECT_FALSE(RoomScreenLoadManager::Instance());
 }
 
+TEST_F(RoomTest, SheFindsHisFaceAlsoWhenHeSleeps)
+{
+    Enter(u"2026-12-25T02:00:00+09:00"_s);
+    ASSERT_TRUE(IsHeReady());
+    const auto *him = TimelineTimeController::Instance()->findChild<QObject *>(u"figure"_s);
+    ASSERT_TRUE(him && him->findChild<QObject *>(u"head"_s));
+    const QVector3D way = him->findChild<QObject *>(u"head"_s)->property("scenePosition").value<QVector3D>() - RoomStage::Get().eye;
+    EXPECT_GT(way.x(), 100) << "the bed is at the wall";
+    EXPECT_NEAR(qRadiansToDegrees(std::atan2(way.x(), -way.z())), RoomStage::Get().yaw, 5);
+}
+
 TEST_F(RoomTest, LeavingWhileItLoadsLeavesNothing)
 {
     Enter();

@@ -174,6 +174,14 @@ TEST_F(PetCameraTest, RefusedFoodIsNotEaten)
     EXPECT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
 }
 
+TEST_F(PetCameraTest, WhoHasBoughtNoFoodIsAskedAtOnce)
+{
+    auto option = NewOption<PetCameraDisplayOption>();
+    option->SampleSTR = u"From Store"_s;
+    ASSERT_TRUE(Open<PetCameraScreenMain>(ScreenAddress::PetCameraScreenAddress, option));
+    EXPECT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
+}
+
 TEST_F(PetCameraTest, DevelopersFindTheirToolsInTheRoom)
 {
     GlobalVariables::ShowDebugTools = true;

@@ -87,6 +87,19 @@ TEST_F(StoryTest, AnEpisodeIsPaidOnceAndBeginsWhateverSheDoesMeanwhile)
     EXPECT_EQ(Asked("/story/main/buy"), 1);
 }
 
+TEST_F(StoryTest, HeIsThereInFullAboveEachList)
+{
+    Read(2, 10);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    for (const StoryType tab : {StoryType::Sub, StoryType::Main, StoryType::Cross}) {
+        Step(.5);
+        screen->OpenTab(int(tab));
+        Step(.5);
+        EXPECT_EQ(screen->property("gone").toReal(), 0) << int(tab);
+    }
+}
+
 TEST_F(StoryTest, WhatIsMissingIsOfferedAndNothingIsSold)
 {
     Read(3, 1);
