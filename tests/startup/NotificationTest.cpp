@@ -1,5 +1,6 @@
 // She taps on a notification, wherever the game stands at that moment.
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/services/StandIns.h"
 #include "engine/storage/SaveStore.h"
 #include "net/OtherBoyfriend.h"
@@ -226,6 +227,29 @@ TEST_F(NotificationTest, WhatComesWhileShePlaysIsShownAndOpensOnce)
     EXPECT_TRUE(std::ranges::none_of(board.Shown(), [&](const auto &note) { return note.Id == first; }));
     Wait(3);
     EXPECT_EQ(Asked(u"/push/unsealed"_s), 1);
+    FrameLoop::Get().Clock = {};
+}
+
+TEST_F(NotificationTest, HisNoteGoesWhenSheReadsHimAndTheOthersStays)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    const QString his = Him::Selected().Name();
+    ASSERT_FALSE(his.isEmpty());
+    auto &push = static_cast<PushStandIn &>(*Device::Get().Push);
+    for (const QString &writer : {his, u"だれか"_s}) push.Receive({true, writer, u"おはよう"_s, {}, {{u"message_id"_s, u"1-1-1"_s}}});
+    Wait(.2);
+    FrameLoop::Get().Clock.wall = [] { return QDateTime::currentDateTimeUtc().addSecs(5); };
+    const auto hangs = [](const QString &writer) {
+        const auto shown = static_cast<NotificationStandIn &>(*Device::Get().Notifications).Shown();
+        return std::ranges::any_of(shown, [&](const auto &note) { return note.Title == writer && note.Text == u"おはよう"_s; });
+    };
+    ASSERT_TRUE(hangs(his) && hangs(u"だれか"_s));
+    GoTo(ScreenAddress::ChatScreenAddress, NewOption<ChatDisplayOption>());
+    ASSERT_TRUE(Until([this] { return Shows(ScreenTypes::Chat); })) << qPrintable(Sight());
+    EXPECT_TRUE(Until([&] { return !hangs(his); }));
+    EXPECT_TRUE(hangs(u"だれか"_s));
     FrameLoop::Get().Clock = {};
 }
 

@@ -59,10 +59,14 @@ void DesktopWindows::ShowToast(const QString &text)
     if (last) QQmlEngine::setObjectOwnership(last, QQmlEngine::JavaScriptOwnership); // it ends by itself
 }
 
-void DesktopWindows::ShowNote(const QString &title, const QString &text, std::function<void()> tapped)
+static QPointer<QQuickItem> HangingNote;
+static int HangingNoteId = 0;
+
+void DesktopWindows::ShowNote(int id, const QString &title, const QString &text, std::function<void()> tapped)
 {
-    static QPointer<QQuickItem> last;
+    auto &last = HangingNote;
     delete last; // a newer one takes its place
+    HangingNoteId = id;
     const auto *canvas = GameCanvas::Instance();
     last = Make(u"SystemNote"_s, {{u"title"_s, title}, {u"text"_s, text}, {u"edge"_s, canvas ? canvas->SafeRect().y() : 0}});
     if (!last) return;
@@ -71,6 +75,11 @@ void DesktopWindows::ShowNote(const QString &title, const QString &text, std::fu
     tap->setMapping(last, 1);
     QObject::connect(last, SIGNAL(tapped()), tap, SLOT(map()));
     QObject::connect(tap, &QSignalMapper::mappedInt, last, [tapped] { tapped(); });
+}
+
+void DesktopWindows::RemoveNote(int id)
+{
+    if (HangingNote && HangingNoteId == id) HangingNote->deleteLater(); // she may be tapping on it
 }
 
 void DesktopWindows::Raise()

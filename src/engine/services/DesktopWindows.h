@@ -16,7 +16,8 @@ TaskOf<QString> ChoosePicture(); // empty: none
 // Done as well where there is no window to ask her in.
 TaskOf<Outcome> Share(SharingService::Target target, QString text, QVector<SharingService::Attachment> pictures);
 void ShowToast(const QString &text);
-void ShowNote(const QString &title, const QString &text, std::function<void()> tapped);
+void ShowNote(int id, const QString &title, const QString &text, std::function<void()> tapped);
+void RemoveNote(int id);
 void Raise(); // the game's window comes to the front
 } // namespace DesktopWindows
 #endif

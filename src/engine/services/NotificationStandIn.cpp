@@ -32,7 +32,7 @@ void NotificationStandIn::Tapped(int id)
 
 void NotificationStandIn::Hang(const Note &note) const
 {
-    const auto inWindow = [note] { DesktopWindows::ShowNote(note.Title, note.Text, [id = note.Id] { Tapped(id); }); };
+    const auto inWindow = [note] { DesktopWindows::ShowNote(note.Id, note.Title, note.Text, [id = note.Id] { Tapped(id); }); };
     if (!OnDesktop) return inWindow();
     auto &system = SystemNotes::Get();
     if (system.Tapped.Empty()) system.Tapped.Add(nullptr, Tapped);
@@ -44,6 +44,7 @@ void NotificationStandIn::Hang(const Note &note) const
 void NotificationStandIn::Remove(int id)
 {
     notes.removeIf([id](const Note &note) { return note.Id == id; });
+    DesktopWindows::RemoveNote(id);
     if (OnDesktop) SystemNotes::Get().Remove(id);
 }
 

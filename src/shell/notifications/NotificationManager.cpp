@@ -2,6 +2,7 @@
 
 #include "common/GlobalVariables.h"
 #include "common/TextByKey.h"
+#include "common/Him.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
@@ -122,12 +123,21 @@ void NotificationManager::OnMessage(const PushService::Message &message)
 void NotificationManager::ForwardNotificationToLocalCh(const QString &title, const QString &message, const QString &intentData,
                                                        const QString &icon)
 {
-    Device::Get().Notifications->Send({.Channel = GlobalVariables::AndroidNotificationChId,
-                                       .Title = title,
-                                       .Text = message,
-                                       .Icon = icon,
-                                       .Data = intentData,
-                                       .At = FrameLoop::Get().WallClock().addSecs(1)});
+    const int id = Device::Get().Notifications->Send({.Channel = GlobalVariables::AndroidNotificationChId,
+                                                      .Title = title,
+                                                      .Text = message,
+                                                      .Icon = icon,
+                                                      .Data = intentData,
+                                                      .At = FrameLoop::Get().WallClock().addSecs(1)});
+    if (intentData.startsWith(u"message_id:"_s)) notesByWriter.insert(title, id);
+}
+
+// What stands in the chat before her needs no note that covers it.
+void NotificationManager::RemoveReadNotes()
+{
+    const QString writer = Him::Selected().Name();
+    for (const int id : notesByWriter.values(writer)) Device::Get().Notifications->Remove(id);
+    notesByWriter.remove(writer);
 }
 
 Task NotificationManager::SendCallBackToServerWhenMessageOpened(bool transitionScreenWhenSwitchBoyfriend)

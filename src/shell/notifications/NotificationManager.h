@@ -70,6 +70,8 @@ private:
     void OnMessage(const PushService::Message &message);
     void ForwardNotificationToLocalCh(const QString &title, const QString &message, const QString &intentData, const QString &icon);
 
+    void RemoveReadNotes();
+
     Task CheckLastAndroidNotification();
     void RouteOpened();
     void Route(const QString &data);
@@ -91,6 +93,7 @@ private:
     bool homeScreenBeingLoaded = false, homeScreenLoaded = false;
     int idlePasses = 0; // of the poll, with a redirect pending and nothing on its way
     QStringList relayChatNotificationCheckQueue;
+    QMultiHash<QString, int> notesByWriter; // the notes of messages, by the name that they carry
     TaskHandle report;
     static inline int lastRespondedAndroidNotification = 0; // 0 = none yet
     double nextDebugKey = 0;

@@ -149,6 +149,7 @@ void NotificationManager::FlagScreenDoneLoading(ScreenBase *screen, const QStrin
     screenBeingLoaded = chatScreenBeingLoaded = homeScreenBeingLoaded = false;
     chatScreenLoaded = type == ScreenTypes::Chat;
     homeScreenLoaded = type == ScreenTypes::Home;
+    if (chatScreenLoaded) RemoveReadNotes();
     const bool toChat = std::exchange(redirectToChatAfterLastScreenIsLoaded, false);
     const bool toHome = std::exchange(redirectToHomeAfterLastScreenLoaded, false);
     if (toChat && !chatScreenLoaded) return GoToChat();
