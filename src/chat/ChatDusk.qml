@@ -8,7 +8,7 @@ Item {
     property int phase
     property rect way // to what she is to tap
     property real foot
-    readonly property bool waits: phase === ChatTutorial.Wait
+    readonly property bool waits: phase >= ChatTutorial.Wait
     readonly property real far: 3000
 
     clip: true
@@ -27,6 +27,8 @@ Item {
     Rectangle {
         objectName: "BlackPanelFooter"
         visible: dusk.waits
+        opacity: dusk.phase === ChatTutorial.Wait ? 1 : 0 // the tips bring a dusk of their own
+        Behavior on opacity { NumberAnimation { duration: Theme.motionTap } }
         y: dusk.foot
         width: parent.width
         height: parent.height - y

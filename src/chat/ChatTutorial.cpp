@@ -85,6 +85,7 @@ void ChatTutorial::ShowTutorialDialogAfterBoyMessage()
 
 Task ChatTutorial::Finish()
 {
+    SetPhase(Read);
     if (!Done(TutorialStep::Vuro)) co_await showTutorialTipsDialog(TutorialStep::Vuro);
     if (auto *overlay = TutorialScreen::Instance()) overlay->UpdateTutorial(TutorialStep::Step2, TutorialStep::Step3);
 }

@@ -17,7 +17,7 @@ class ChatTutorial : public Manager {
     Q_PROPERTY(QQuickItem *field MEMBER field) // what the hand points at
     Q_PROPERTY(QQuickItem *sendButton MEMBER sendButton)
 public:
-    enum Phase { None, Write, Send, Wait }; // what she can do; the rest lies in the dusk
+    enum Phase { None, Write, Send, Wait, Read }; // what she can do; the rest lies in the dusk
     Q_ENUM(Phase)
 
     struct TextHolder {

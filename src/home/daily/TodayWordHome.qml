@@ -73,7 +73,7 @@ TodayWordHome {
                     height: parent.height
                     verticalAlignment: Text.AlignVCenter
                     wrapMode: Text.Wrap
-                    lineHeight: 1.25
+                    lineHeight: popup.words.split("\n").length > 2 ? 1.08 : 1.25
                     textFormat: Text.StyledText
                     text: popup.markup(popup.words.slice(0, popup.letters)) + "<font color=\"#00000000\">" + popup.markup(popup.words.slice(popup.letters)) + "</font>"
                     font.pixelSize: 31

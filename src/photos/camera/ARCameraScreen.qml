@@ -39,7 +39,7 @@ ARCameraScreen {
                 name: pictures.frameImage
                 width: height * 7 / 11
                 function place() {
-                    height = screen.height * .755
+                    height = Math.min(screen.height * .755, screen.width * 11 / 7) // whole, in every pose
                     scale = 1
                     rotation = 0
                     x = (screen.width - width) / 2

@@ -31,7 +31,7 @@ Item {
         Art {
             visible: band.icon
             x: (parent.width - width) / 2
-            y: parent.height - 400
+            y: parent.height - (band.tall ? 540 : 400) // they come from behind his head
             width: 620
             height: 620
             opacity: (Theme.dark ? .45 : 1) * Math.min(1, band.rise)

@@ -13,7 +13,7 @@ Pressable {
 
     objectName: "tutorialDialog"
     x: 32
-    y: posY < 0 ? -posY - 90 : parent.height - posY - height / 2
+    y: posY < 0 ? -posY - 74 : parent.height - posY - height / 2
     width: 686
     height: Math.max(150, words.implicitHeight + 64)
     enabled: as_button

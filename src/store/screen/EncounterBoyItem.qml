@@ -65,7 +65,7 @@ Item {
             }
             Art {
                 objectName: "boyImage"
-                x: -height * .07
+                x: -height * .07 + (height > parent.height ? 14 : 0) // cut short, his shoulder hides behind the ribbon
                 width: height * .75
                 height: Math.max(416, Math.min(parent.height - 16, 627))
                 y: Math.max(12, parent.height - height + 6)

@@ -32,10 +32,11 @@ Item {
         }
         footer: Item { // torn off
             width: 750
-            height: 30
+            height: 46
+            Rectangle { visible: list.count; x: 48; width: 654; height: 16; color: Theme.card }
             Repeater {
                 model: list.count ? 21 : 0
-                Rectangle { required property int index; x: 48 + index * 31.14 + 4; y: -12; width: 23; height: 23; rotation: 45; color: Theme.card }
+                Rectangle { required property int index; x: 48 + index * 31.14 + 4; y: 4; width: 23; height: 23; rotation: 45; color: Theme.card }
             }
         }
         delegate: Item {

@@ -66,7 +66,7 @@ Item {
         Label {
             objectName: "descriptionText"
             x: 18
-            y: 250
+            y: 255
             width: parent.width - 36
             height: 100
             horizontalAlignment: Text.AlignHCenter
@@ -75,7 +75,7 @@ Item {
             wrapMode: Text.Wrap
             elide: Text.ElideRight
             maximumLineCount: 3
-            lineHeight: 1.05
+            lineHeight: lineCount > 2 ? .95 : 1.05
             font.pixelSize: 20
             color: Theme.inkSoft
         }

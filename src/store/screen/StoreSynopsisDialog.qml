@@ -60,7 +60,7 @@ StoreSynopsisDialog {
                         x: 28
                         y: 446
                         width: parent.width - 56
-                        text: story.modelData.synopsis
+                        text: Breaths.lay(story.modelData.synopsis, width / font.pixelSize)
                         wrapMode: Text.Wrap
                         font.pixelSize: 25
                         lineHeight: 1.14

@@ -13,16 +13,21 @@ StoryScreen {
     readonly property real heroHeight: Math.max(430, Math.min(520, area.height * .33))
     readonly property real gone: Math.max(0, Math.min(1, (list.contentY - list.originY) / (heroHeight - headHeight)))
 
-    // Another list begins with its first row. The sheet stays up if it was, but never halfway: its head has another height.
+    // Another list begins with its first row. The sheet stays where she left it, though the new header is of another height.
+    property real up
+    onGoneChanged: if (list.moving) up = gone
     onRestarted: {
-        const up = gone > .5 ? 1 : 0
         list.forceLayout()
         list.contentY = list.originY + up * (heroHeight - headHeight)
         list.returnToBounds()
+        up = gone
     }
     onPlaceChanged: if (place > 0) {
         list.forceLayout()
         list.positionViewAtIndex(place, ListView.Center)
+        const row = list.itemAtIndex(place)
+        if (row && row.y + row.height - list.originY < list.height - Theme.spaceTabBar) list.contentY = list.originY // it is in sight below him
+        up = gone
     }
 
     component Chip: Pressable {
@@ -84,7 +89,7 @@ StoryScreen {
                 y: (screen.both ? 134 : 54) + screen.gone * 60
                 width: 640 * size
                 height: 853 * size
-                opacity: 1 - screen.gone * 1.4
+                opacity: (1 - screen.gone) * 4 // solid until hardly more than his hair is left
                 transform: Translate { NumberAnimation on y { from: 60; to: 0; duration: 420; easing.type: Easing.OutBack } }
                 name: "ScenarioFigures/stand_" + modelData[0] + "_" + (Theme.dark ? "normal" : ["happy", "shy", "normal", modelData[0] === "oru" ? "happy" : "normal"][screen.tab])
                 Art {
@@ -163,7 +168,7 @@ StoryScreen {
             y: sheet.y - height + 12
             width: 144
             height: 144
-            opacity: 1 - screen.gone * 1.4
+            opacity: (.6 - screen.gone) * 5 // higher up stand her balances
             name: Theme.ibe ? "2DPetImages/pet_01_01" : "2DPetImages/pet_00_01"
         }
         Item {
