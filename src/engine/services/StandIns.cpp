@@ -108,7 +108,7 @@ static bool SaveAs(const QString &folder, const QString &wished, const QByteArra
 
 void GalleryStandIn::Save(const QByteArray &picture, const QString &name, std::function<void(Outcome)> done)
 {
-    Answer([=, this](Outcome outcome) {
+    Answer([=](Outcome outcome) {
         if (outcome == Outcome::Done && !SaveAs(Folder(), name, picture)) outcome = Outcome::Failed;
         if (outcome == Outcome::Done && !HerFolder.isEmpty())
             DesktopWindows::ShowToast(u"画像フォルダの「%1」に保存しました"_s.arg(QDir(HerFolder).dirName()));

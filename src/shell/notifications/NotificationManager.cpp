@@ -1,8 +1,8 @@
 #include "shell/notifications/NotificationManager.h"
 
 #include "common/GlobalVariables.h"
-#include "common/TextByKey.h"
 #include "common/Him.h"
+#include "common/TextByKey.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"

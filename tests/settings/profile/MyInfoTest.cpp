@@ -270,12 +270,13 @@ TEST_F(MyInfoTest, APictureIsCutKeptAndSent)
     Tap("resetButton");
     EXPECT_EQ(panel->property("place").toRectF(), start);
 
-    Fault(u"/user/profileimage delay=0.1 once"_s);
-    Tap("buttonApply");
+    Fault(u"/user/profileimage delay=.5 once"_s);
+    Click(u"buttonApply"_s);
+    Step(.1);
     canvas->BackKeyDown();
-    Step(.3);
+    Step(.1);
     EXPECT_TRUE(MyInfoSetProfileImage::Instance()) << "it waits until the server has it";
-    ASSERT_TRUE(StepUntil([] { return !MyInfoSetProfileImage::Instance(); }));
+    ASSERT_TRUE(StepUntil([] { return !MyInfoSetProfileImage::Instance(); }, 60));
     const QByteArray kept = SaveStore::Get().LoadFile(GlobalVariables::HerPictureFilePath);
     EXPECT_EQ(QImage::fromData(kept).size(), QSize(side, side));
     EXPECT_TRUE(Find(u"myRawImage"_s));

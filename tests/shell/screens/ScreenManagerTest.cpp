@@ -46,7 +46,7 @@ TEST_F(ShellTest, GivesTheOldScreenBackWhenATemplateFails)
 {
     AddTemplate(u"Broken"_s, u"RecordingScreen { nonsense: 1 }"_s);
     auto *old = static_cast<RecordingScreen *>(Show(u"A"_s));
-    for (const QString name : {u"Broken"_s, u"Missing"_s}) {
+    for (const QString &name : {u"Broken"_s, u"Missing"_s}) {
         bool told = false;
         manager.AddLoadingIndicator(LoadingScreenType::FullScreen);
         EXPECT_TRUE(manager.ShowScreen(name, {}, [](ScreenBase *) { ADD_FAILURE(); }, [&] { told = true; }));

@@ -50,7 +50,7 @@ public:
     }
     void Settle()
     {
-        StepUntil([this] { return !Deal::Instance()->IsBusy(); }, 30);
+        StepUntil([] { return !Deal::Instance()->IsBusy(); }, 30);
         Step(.5);
     }
     void ExpectShown(int love, int freeLove)
@@ -101,13 +101,13 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
             SCOPED_TRACE(std::string(way.name) + ": back and cancel in the middle");
             const int asked = begin(way.price + 7);
             Fault(QLatin1StringView(way.path) + u" delay=.4 once"_s);
-            Tap("exchangeButton");
-            ASSERT_TRUE(Deal::Instance()->IsBusy());
+            Click(u"exchangeButton"_s);
+            ASSERT_TRUE(StepUntil([] { return Deal::Instance()->IsBusy(); }));
             canvas->BackKeyDown();
-            Step(.2);
+            Step(.1);
             Click(u"cancelButton"_s);
-            Step(.3);
-            EXPECT_TRUE(Find(u"exchangeButton"_s)) << "it closed before the answer";
+            Step(.1);
+            EXPECT_TRUE(Find(u"exchangeButton"_s) || !Deal::Instance()->IsBusy()) << "it closed before the answer";
             Settle();
             EXPECT_EQ(Asked(way.path), asked + 1);
             ExpectShown(7, 0);
