@@ -63,7 +63,7 @@ Pressable {
             y: 82
             width: (badge.visible ? badge.x : parent.width - 30) - x - 16
             height: 66
-            text: item.row.message
+            text: Breaths.lay(item.row.message, width / font.pixelSize)
             wrapMode: Text.Wrap
             maximumLineCount: 2
             elide: Text.ElideRight
