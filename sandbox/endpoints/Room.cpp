@@ -11,6 +11,8 @@
 #include "sandbox/chat/Hours.h"
 #include "sandbox/endpoints/Endpoints.h"
 
+#include <QRandomGenerator>
+
 #include <algorithm>
 
 namespace Sandbox {
@@ -69,7 +71,7 @@ static Api::BoyfriendWeatherResponseData Weather(Session &session)
 {
     const QDateTime now = JapanNow(session);
     const int hour = now.time().hour(), period = hour < 6 || hour >= 18 ? 2 : hour < 12 ? 0 : 1;
-    const uint luck = uint(qHash(QString::number(now.date().toJulianDay() * 3 + period), 1)) % 10;
+    const int luck = QRandomGenerator(quint32(now.date().toJulianDay() * 3 + period)).bounded(10);
     const bool winter = now.date().month() == 12 || now.date().month() <= 2;
     static const QString times[] = {u"0602"_s, u"1202"_s, u"1802"_s};
     return {times[period], luck < 5 ? u"fine"_s : luck < 8 ? u"cloudy"_s : winter ? u"snow"_s : u"rain"_s};

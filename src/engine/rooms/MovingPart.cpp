@@ -32,9 +32,24 @@ static QVector3D Corner(const QVariant &bounds, const char *name)
     return index < 0 ? QVector3D() : type->property(index).readOnGadget(bounds.constData()).value<QVector3D>();
 }
 
-QRectF MovingPart::Of(QSizeF picture)
+// A little more than needed, and the size of before where that does.
+static QRectF InSteps(const QRectF &needed, const QRectF &before, QSizeF picture)
 {
-    static constexpr float Near = 5, Step = 60;
+    static constexpr double Step = 40;
+    if (needed.isEmpty()) return {};
+    const auto size = [](double exact, double all, double now) {
+        const double next = std::min(all, std::ceil((exact + 4) / Step) * Step);
+        return now >= next && now <= next + 2 * Step ? now : next;
+    };
+    const double left = std::max(0., std::floor(needed.left()) - 2), top = std::max(0., std::floor(needed.top()) - 2);
+    const double width = size(std::min(needed.right(), picture.width()) - left, picture.width(), before.width());
+    const double height = size(std::min(needed.bottom(), picture.height()) - top, picture.height(), before.height());
+    return {std::min(left, picture.width() - width), std::min(top, picture.height() - height), width, height};
+}
+
+MovingPart::Parts MovingPart::Of(QSizeF picture)
+{
+    static constexpr float Near = 5;
     const float width = float(picture.width()), height = float(picture.height());
     const auto &stage = RoomStage::Get();
     const float unit = height / 2 / std::tan(qDegreesToRadians(stage.fieldOfView) / 2);
@@ -43,7 +58,7 @@ QRectF MovingPart::Of(QSizeF picture)
     view.rotate(stage.yaw, 0, 1, 0);
     view.translate(-stage.eye);
 
-    float left = width, top = height, right = 0, bottom = 0;
+    std::vector<QRectF> covered;
     for (Thing &thing : things) {
         if (!thing.model) continue;
         const auto visible = [](QObject *node) { return node->property("visible").toBool(); };
@@ -53,7 +68,7 @@ QRectF MovingPart::Of(QSizeF picture)
             thing.low = Corner(bounds, "minimum");
             thing.high = Corner(bounds, "maximum");
             thing.known = thing.low != thing.high;
-            if (!thing.known) return part = QRectF(QPointF(), picture);
+            if (!thing.known) return parts = {QRectF(QPointF(), picture)};
         }
         const QMatrix4x4 place = view * thing.model->property("sceneTransform").value<QMatrix4x4>();
         constexpr float Far = std::numeric_limits<float>::max();
@@ -67,14 +82,21 @@ QRectF MovingPart::Of(QSizeF picture)
             l = std::min(l, x), r = std::max(r, x), t = std::min(t, y), b = std::max(b, y);
         }
         if (behind == 8 || r < 0 || l > width || b < 0 || t > height) continue;
-        left = std::min(left, l), top = std::min(top, t), right = std::max(right, r), bottom = std::max(bottom, b);
+        covered.emplace_back(QPointF(double(l), double(t)), QPointF(double(r), double(b)));
     }
-    left = std::clamp(std::floor(left) - 2, 0.f, width), top = std::clamp(std::floor(top) - 2, 0.f, height);
-    right = std::clamp(right, left, width), bottom = std::clamp(bottom, top, height);
-    const auto size = [](float needed, float all, double now) {
-        const float next = std::min(all, std::ceil((needed + 4) / Step) * Step);
-        return now >= double(next) && now <= double(next + 2 * Step) ? float(now) : next;
-    };
-    const float w = size(right - left, width, part.width()), h = size(bottom - top, height, part.height());
-    return part = QRectF(double(std::min(left, width - w)), double(std::min(top, height - h)), double(w), double(h));
+    // A gap from top to bottom parts them.
+    std::sort(covered.begin(), covered.end(), [](const QRectF &a, const QRectF &b) { return a.left() < b.left(); });
+    QRectF all, first, second;
+    for (const QRectF &one : covered) {
+        if (!all.isEmpty() && one.left() > all.right() && second.isEmpty()) first = all;
+        if (!first.isEmpty()) second |= one;
+        all |= one;
+    }
+    if (!second.isEmpty()) {
+        for (const Parts &before : {parts, Parts()}) {
+            const Parts two{InSteps(first, before[0], picture), InSteps(second, before[1], picture)};
+            if (!two[0].intersects(two[1])) return parts = two;
+        }
+    }
+    return parts = {InSteps(all, parts[0], picture)};
 }

@@ -57,6 +57,11 @@ void RoomStage::Move(double seconds)
     emit timeChanged();
 }
 
+void RoomStage::SetSeen(bool on)
+{
+    if (std::exchange(seen, on) != on) emit seenChanged();
+}
+
 // Each step draws the whole room again; nobody sees a smaller one.
 void RoomStage::SetWeights(const QVector4D &exact)
 {

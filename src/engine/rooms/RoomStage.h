@@ -21,6 +21,7 @@ class RoomStage : public QObject {
     Q_PROPERTY(QColor light READ Light NOTIFY lightChanged)
     Q_PROPERTY(float shine READ Shine NOTIFY lightChanged) // of weather: less at night
     Q_PROPERTY(float time MEMBER time NOTIFY timeChanged)  // of weather, in seconds
+    Q_PROPERTY(bool seen MEMBER seen NOTIFY seenChanged)   // else no layer is drawn
 public:
     static RoomStage *create(QQmlEngine *engine, QJSEngine *);
     static RoomStage &Get();
@@ -34,6 +35,7 @@ public:
     static void LetGoOfPictures(QObject *scene);
 
     void Move(double seconds);
+    void SetSeen(bool on);
     void SetWeights(const QVector4D &exact);
     void SetColors(const QList<QColor> &five);
     QColor Light() const;
@@ -41,7 +43,7 @@ public:
 
     float yaw = 0, pitch = 8, fieldOfView = 62;
     QVector3D eye{0, 92, 128};
-    bool turning = false;
+    bool turning = false, seen = true;
     QVector4D weights;
 
 signals:
@@ -49,6 +51,7 @@ signals:
     void turningChanged();
     void lightChanged();
     void timeChanged();
+    void seenChanged();
 
 private:
     RoomStage() = default;

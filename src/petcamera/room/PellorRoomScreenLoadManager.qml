@@ -17,6 +17,7 @@ RoomScreenLoadManager {
     }
 
     RoomSurface {
+        layer.enabled: true // one picture to lay under him, not two
         // Things before their layers: they must also end first.
         Node {
             id: outside

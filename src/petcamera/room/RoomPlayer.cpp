@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "engine/canvas/ScreenCapture.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/rooms/RoomStage.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
@@ -97,6 +98,7 @@ TaskOf<bool> RoomPlayer::ShowAmorelScene(int boyfriendId)
     const quint64 mine = showing;
     const bool second = boyfriendId == GlobalVariables::IbeBfId;
     _scene_amorel_num = boyfriendId;
+    RoomStage::Get().SetSeen(true);
     co_await NextFrame();
     co_await Fetch(second ? u"3DIbeAssets"_s : u"3DOruAssets"_s);
     co_await Fetch(u"3DRoomBackgroundImages"_s);

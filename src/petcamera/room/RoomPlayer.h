@@ -35,6 +35,7 @@ class RoomPlayer : public GameItem, public Instanced<RoomPlayer> {
     Q_MOC_INCLUDE("petcamera/room/SwipeCamera.h")
     Q_MOC_INCLUDE("petcamera/room/TimelineTimeController.h")
     Q_PROPERTY(bool closed READ IsClosed WRITE SetClosed NOTIFY closedChanged) // she may not look now: swipes do nothing
+    Q_PROPERTY(bool covered MEMBER covered)                                    // nothing of it is to be seen, so nothing is drawn
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
     Q_PROPERTY(bool ready READ IsReady NOTIFY readyChanged) // he and his things are there
 public:
@@ -65,6 +66,7 @@ public:
     void Pause();
     void Resume();
     FrameList frame_numbers, pet_frame_numbers;
+    bool covered = false;
 
     // ---- time of day and weather, for the second room
 

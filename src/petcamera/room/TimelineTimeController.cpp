@@ -12,6 +12,7 @@
 #include "shell/assets/AASManager.h"
 #include "shell/screens/ScreenManager.h"
 
+#include <QElapsedTimer>
 #include <QQmlComponent>
 #include <QQuickWindow>
 #include <QtMath>
@@ -100,9 +101,10 @@ float TimelineTimeController::YawToHim() const
     for (const char *role : {"amorel", "amorel2", "pet"}) {
         const QObject *who = things.value(QLatin1StringView(role));
         if (!who || !who->property("visible").toBool()) continue;
-        const QObject *head = who->findChild<QObject *>(u"head"_s); // he lies in bed at some length
-        const QVector3D at = head ? head->property("scenePosition").value<QVector3D>() : who->property("position").value<QVector3D>();
-        const QVector3D place = at - stage.eye;
+        QVector3D place = who->property("position").value<QVector3D>();
+        if (const auto *face = who->findChild<QObject *>(u"face"_s)) // far from his middle while he lies
+            place = (place + 2 * face->property("scenePosition").value<QVector3D>()) / 3;
+        place -= stage.eye;
         return std::clamp(qRadiansToDegrees(std::atan2(place.x(), -place.z())), -90.f, 90.f);
     }
     return stage.yaw;
@@ -162,8 +164,14 @@ Task TimelineTimeController::LoadRoom(int number)
     co_await LoadTimeline(all.group, all.hisTimeline, his);
     playableDirectors = {&pets, &his};
     QObject *still = StillContent();
+    static constexpr int LongestAtOnce = 15; // milliseconds
+    QElapsedTimer busy;
+    busy.start();
     for (const RoomThings::Thing &one : all.things) {
-        co_await NextFrame();
+        if (busy.elapsed() > LongestAtOnce) {
+            co_await NextFrame();
+            busy.start();
+        }
         const QString model = QLatin1StringView(one.model);
         QObject *place = *one.place && still ? still->findChild<QObject *>(QLatin1StringView(one.place)) : assetsContent.get();
         QObject *thing = Create(model, place);
@@ -269,13 +277,21 @@ void TimelineTimeController::OnUpdate()
     const double seconds = FrameLoop::Get().DeltaTime();
     his.Update(seconds, false);
     pets.Update(seconds, false);
+    static constexpr int First = 3; // the pictures that make everything ready for her
+    const auto *player = RoomPlayer::Instance();
+    const bool seen = !player || !player->covered || drawn < First;
+    RoomStage::Get().SetSeen(seen);
+    if (!seen) {
+        unseen += float(seconds);
+        frames = pictures = 0;
+        return;
+    }
     RoomStage::Get().Move(seconds);
     // While a picture is being drawn, changing anything would make the game wait for it.
     static constexpr int Some = 90;
-    lateFrames += drawing;
-    if (++frames % Some == 0) {
-        if (lateFrames > Some / 2 && std::exchange(smoothEdges, false)) emit partChanged();
-        lateFrames = 0;
+    if (++frames == Some) {
+        if (pictures < Some * 2 / 3 && std::exchange(smoothEdges, false)) emit partChanged();
+        frames = pictures = 0;
     }
     if (drawing)
         late = true;
@@ -287,13 +303,15 @@ void TimelineTimeController::Draw()
 {
     late = false;
     drawing = true;
+    ++pictures;
+    drawn += SceneLoadedFlag;
     if (his.IsPlaying()) his.Evaluate();
     if (pets.IsPlaying()) pets.Evaluate();
     for (const auto &[thing, twin] : twins)
         if (thing && twin) twin->setProperty("visible", thing->property("visible"));
-    if (SceneLoadedFlag) FollowHim(float(FrameLoop::Get().DeltaTime()));
-    const QRectF now = surface ? moving.Of(surface->size()) : QRectF();
-    if (std::exchange(part, now) != now) emit partChanged();
+    if (SceneLoadedFlag) FollowHim(float(FrameLoop::Get().DeltaTime()) + std::exchange(unseen, 0));
+    const auto now = surface ? moving.Of(surface->size()) : MovingPart::Parts();
+    if (std::exchange(parts, now) != now) emit partChanged();
     window()->update();
 }
 
@@ -312,6 +330,7 @@ Task TimelineTimeController::LoadRoomAssets(Array<QString> tags)
         if (object.rotation) present->setProperty("rotation", object.Turned(present->property("rotation").value<QQuaternion>()));
         presents.push_back(present);
     }
+    drawn = 0;
     co_await EndOfFrame();
 }
 

@@ -16,7 +16,8 @@ class TimelineTimeController : public GameItem, public Instanced<TimelineTimeCon
     Q_PROPERTY(QString hole READ Hole NOTIFY roomChanged)   // the room's model, which hides what is behind its furniture
     Q_PROPERTY(QQuickItem *surface MEMBER surface)
     Q_PROPERTY(bool smoothEdges MEMBER smoothEdges NOTIFY partChanged) // not where drawing takes too long for that
-    Q_PROPERTY(QRectF part MEMBER part NOTIFY partChanged)             // of the surface: what the moving things cover
+    Q_PROPERTY(QRectF part READ Part NOTIFY partChanged)               // of the surface: what the moving things cover
+    Q_PROPERTY(QRectF otherPart READ OtherPart NOTIFY partChanged)     // where they are well apart
 public:
     using Thing = QPointer<QObject>;
 
@@ -75,10 +76,12 @@ private:
     float YawToHim() const;
     void FollowHim(float seconds);
     QString Hole() const;
+    QRectF Part() const { return parts[0]; }
+    QRectF OtherPart() const { return parts[1]; }
 
     Thing assetsContent, again;
     QQuickItem *surface = nullptr;
-    QRectF part;
+    MovingPart::Parts parts;
     PlayableDirector his, pets;
     QHash<QString, Thing> things; // by role
     std::vector<std::pair<Thing, Thing>> twins;
@@ -86,6 +89,8 @@ private:
     MovingPart moving;
     int room = 0;
     bool paused = false, drawing = false, late = false, smoothEdges = true, following = false;
-    int frames = 0, lateFrames = 0;
+    int frames = 0, pictures = 0;
+    int drawn = 0;    // pictures since the room was last furnished
+    float unseen = 0; // seconds
 };
 } // namespace Drov

@@ -9,6 +9,20 @@ TimelineTimeController {
     again: twins
     surface: wholePicture
 
+    component MovingLayer: RoomLayer {
+        property rect part
+
+        visible: part.width > 0
+        surface: wholePicture
+        smoothEdges: controller.smoothEdges
+        camera.frustumCullingEnabled: true
+        x: part.x
+        y: part.y
+        width: part.width
+        height: part.height
+        importScene: content
+    }
+
     SwipeCamera { }
 
     RoomSurface {
@@ -22,14 +36,7 @@ TimelineTimeController {
                 RoomModel { name: controller.hole; bakedMaterial: RoomHole { } }
             }
         }
-        RoomLayer {
-            surface: wholePicture
-            smoothEdges: controller.smoothEdges
-            x: controller.part.x
-            y: controller.part.y
-            width: controller.part.width
-            height: controller.part.height
-            importScene: content
-        }
+        MovingLayer { part: controller.part }
+        MovingLayer { part: controller.otherPart }
     }
 }

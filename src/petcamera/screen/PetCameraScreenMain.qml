@@ -13,8 +13,10 @@ PetCameraScreenMain {
         id: player
         objectName: "room"
         anchors.fill: parent
+        covered: cover.opacity === 1
     }
     Image {
+        id: cover
         objectName: "whitePanel"
         anchors.fill: parent
         visible: opacity > 0

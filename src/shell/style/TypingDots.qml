@@ -20,7 +20,7 @@ Row {
             color: dots.color
             opacity: .35
             SequentialAnimation {
-                running: true
+                running: dots.visible // hidden ones would have the whole window drawn for nothing
                 loops: Animation.Infinite
                 PauseAnimation { duration: 140 * dot.index }
                 ParallelAnimation {

@@ -155,6 +155,21 @@ TEST_F(RoomTest, PresentsTakeThePlaceOfThoseBefore)
     }
 }
 
+TEST_F(RoomTest, NothingIsDrawnBehindTheCoverWhileHisDayGoesOn)
+{
+    Enter();
+    ASSERT_TRUE(IsHeReady());
+    auto *his = TimelineTimeController::Instance()->playableDirectors[1];
+    ASSERT_TRUE(StepUntil([&] { return his->IsPlaying(); }));
+    room->covered = true;
+    ASSERT_TRUE(StepUntil([] { return !RoomStage::Get().seen; }));
+    const int stretch = TimelineTimeController::Instance()->markers.i;
+    EXPECT_TRUE(StepUntil([&] { return TimelineTimeController::Instance()->markers.i > stretch; }, 60));
+    room->covered = false;
+    Step(.1);
+    EXPECT_TRUE(RoomStage::Get().seen);
+}
+
 TEST_F(RoomTest, AFingerTurnsTheCameraWithinHalfACircle)
 {
     Enter();
