@@ -152,6 +152,17 @@ QJsonObject Robot::Do(const QJsonObject &command)
             return false;
         });
         return {{"ok", true}, {"texts", texts}};
+    } else if (what == "touches"_L1) {
+        QJsonArray touches;
+        Search(window.contentItem(), [&](QQuickItem *item) {
+            const QPointF middle = Seen(item).center();
+            if (Seen(item).isEmpty() || item->inherits("InputShield") || Under(window.contentItem(), middle) != item) return false;
+            const QQuickItem *label = Search(item, [](QQuickItem *i) { return !TextOf(i).isEmpty(); });
+            touches.prepend(
+                QJsonObject{{"name", NameOf(item)}, {"text", label ? TextOf(label) : QString()}, {"x", middle.x()}, {"y", middle.y()}});
+            return false;
+        });
+        return {{"ok", true}, {"touches", touches}};
     } else if (what == "pictures"_L1) {
         return {{"ok", true}, {"count", std::exchange(pictures, 0)}, {"longest", std::exchange(longest, 0)}};
     } else if (what == "pause"_L1 || what == "resume"_L1) {

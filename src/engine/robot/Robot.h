@@ -22,6 +22,7 @@ public:
     explicit Robot(QQuickWindow &window);
     // {"do": "find", "what": "#name or a text"} -> {"ok", "x", "y", "blocked"}; press, move, release {"x", "y"}; type {"text"};
     // key {"key": "back|enter"}; grab {"file"}; texts; device {"words"}; pause; resume; quit;
+    // touches -> {"touches": [{"name", "text", "x", "y"}]}: all that a tap on its middle reaches;
     // pictures -> {"count", "longest"}: drawn since the last such question, and the longest time between two, in ms
     QJsonObject Do(const QJsonObject &command);
 
