@@ -7,6 +7,7 @@
 #include "engine/services/StandIns.h"
 #include "engine/services/SystemNotes.h"
 #include "sandbox/LocalServer.h"
+#include "shell/notifications/NotificationManager.h"
 
 #include <QCoreApplication>
 #include <QCryptographicHash>
@@ -51,11 +52,17 @@ void Begin(const QString &folder, const QString &server)
         QProcess::startDetached(QCoreApplication::applicationFilePath(), {QString::fromLatin1(Word), folder, server});
 }
 
+static bool Listen(QLocalServer &door, const QString &folder)
+{
+    QLocalServer::removeServer(Door(folder)); // of one that was killed
+    door.setSocketOptions(QLocalServer::UserAccessOption);
+    return door.listen(Door(folder));
+}
+
 // A second start shows her the game that is open: two would write over each other's data.
 static QLocalServer *Answer(const QString &folder)
 {
     auto *door = new QLocalServer(qApp);
-    door->setSocketOptions(QLocalServer::UserAccessOption);
     QObject::connect(door, &QLocalServer::newConnection, door, [door] {
         QLocalSocket *socket = door->nextPendingConnection();
         QObject::connect(socket, &QLocalSocket::disconnected, socket, &QObject::deleteLater);
@@ -66,8 +73,7 @@ static QLocalServer *Answer(const QString &folder)
             DesktopWindows::Raise();
         });
     });
-    QLocalServer::removeServer(Door(folder)); // of one that was killed
-    door->listen(Door(folder));
+    Listen(*door, folder);
     return door;
 }
 
@@ -88,13 +94,6 @@ bool End(const QString &folder)
     return true;
 }
 
-// What she taps on is found by the game as an opened message.
-static QString LeadsTo(const PushService::Message &message)
-{
-    const QString id = message.Data.value(u"message_id"_s);
-    return id.isEmpty() ? u"home:none"_s : u"message_id:"_s + id;
-}
-
 int Run(int argc, char **argv)
 {
     QCoreApplication app(argc, argv);
@@ -104,11 +103,9 @@ int Run(int argc, char **argv)
     static_cast<NotificationStandIn &>(*device.Notifications).OnDesktop = true;
     device.DataFolder = folder + u"/game"_s; // the token comes from it
 
-    if (!Hold(folder)) return 0;              // somebody plays, or waits already
-    QLocalServer::removeServer(Door(folder)); // of one that was killed
+    if (!Hold(folder)) return 0; // somebody plays, or waits already
     QLocalServer door;
-    door.setSocketOptions(QLocalServer::UserAccessOption);
-    if (!door.listen(Door(folder))) return 1;
+    if (!Listen(door, folder)) return 1;
     Sandbox::LocalServer own;
     if (server.isEmpty() && !own.Start({.Folder = folder + u"/server"_s})) return 1;
     own.Command(u"away on"_s);
@@ -119,7 +116,7 @@ int Run(int argc, char **argv)
                      [&] { QObject::connect(door.nextPendingConnection(), &QLocalSocket::readyRead, &app, &QCoreApplication::quit); });
     Manager owner;
     device.Push->OnMessage.Add(&owner, [&](const PushService::Message &message) {
-        device.Notifications->Send({.Title = message.Title, .Text = message.Text, .Data = LeadsTo(message)});
+        device.Notifications->Send({.Title = message.Title, .Text = message.Text, .Data = Drov::NotificationManager::LeadsTo(message)});
     });
     device.Push->Start();
     owner.Start([&]() -> Task {

@@ -82,6 +82,10 @@ TEST_F(DebugTest, RoomsArePutTogetherByHand)
         EXPECT_EQ(DebugScenes::Loaded(), scenes);
     }
     ASSERT_TRUE(StepUntil([] { return !TimelineController::Directors().empty(); }, 30));
+    for (int again = 0; again < 2; ++again) {
+        page->ShowAmorelScene(1);
+        EXPECT_TRUE(StepUntil([&] { return manager.ShowingLoadingScreenList.empty(); }, 30)) << "also when he is there already";
+    }
     TimelineController jumps;
     for (int i = 0; i < 3; ++i) jumps.timelines.push_back(std::make_shared<TimelineAsset>());
     jumps.PlayFromTimelines(5);

@@ -15,14 +15,20 @@ public:
         screen = Open<AppConfigScreen>(ScreenAddress::AppConfigScreenAddress);
         ASSERT_TRUE(screen);
     }
-    int Sent(const char *path) { return Asked(path); }
+    void Answer(const char *button)
+    {
+        ASSERT_TRUE(StepUntil([&] { return Find(QString::fromLatin1(button)) != nullptr; }));
+        Step(.5);
+        Tap(button);
+        Step(.5);
+    }
 };
 
 TEST_F(AppConfigTest, WhatIsNotSavedGoesBack)
 {
     Enter();
     Tap("saveSettings"); // nothing has changed by looking at it
-    EXPECT_EQ(Sent("/settings/update"), 0);
+    EXPECT_EQ(Asked("/settings/update"), 0);
     EXPECT_FALSE(screen->CheckChanges());
 
     int heard = 0;
@@ -37,22 +43,19 @@ TEST_F(AppConfigTest, WhatIsNotSavedGoesBack)
     // A refused upload does not look saved, and can be tried again.
     Do(u"fault /settings/update no once"_s);
     Tap("saveSettings");
-    StepUntil([&] { return Sent("/settings/update") == 1; });
+    StepUntil([&] { return Asked("/settings/update") == 1; });
     Step(.3);
     EXPECT_FALSE(Find(u"leftButton"_s));
     EXPECT_TRUE(screen->CheckChanges());
     Tap("saveSettings");
-    ASSERT_TRUE(StepUntil([&] { return Find(u"leftButton"_s) != nullptr; }));
-    Step(.5);
-    Tap("leftButton");
-    Step(.5);
+    Answer("leftButton");
     EXPECT_FALSE(screen->CheckChanges());
     EXPECT_FALSE(Player::IsPushNotificationOn());
 
     Do(u"fault /settings/update no once"_s);
     Tap("isPushNotificationOn");
     Tap("saveSettings");
-    StepUntil([&] { return Sent("/settings/update") == 3; });
+    StepUntil([&] { return Asked("/settings/update") == 3; });
     Step(.3);
     EXPECT_TRUE(screen->CheckChanges()); // the switch alone counts, too
 
@@ -72,9 +75,7 @@ TEST_F(AppConfigTest, AResetIsHeardAtOnce)
     std::vector<bool> heard;
     Player::OnVolumesChanged.Add(screen, [&] { heard.push_back(Player::IsBgmOn()); });
     screen->ResetSettings();
-    ASSERT_TRUE(StepUntil([&] { return Find(u"rightButton"_s) != nullptr; }));
-    Step(.5);
-    Tap("rightButton");
+    Answer("rightButton");
     ASSERT_TRUE(StepUntil([&] { return Player::IsBgmOn(); }));
     EXPECT_EQ(heard, std::vector{true});
     EXPECT_FALSE(screen->CheckChanges());
@@ -84,20 +85,18 @@ TEST_F(AppConfigTest, ThePasswordHasEightCharacters)
 {
     Enter();
     for (const char *wrong : {"", "himitsu", "himitsu99"}) {
+        SCOPED_TRACE(wrong);
         screen->PasswordSetting(QString::fromLatin1(wrong));
-        ASSERT_TRUE(StepUntil([&] { return Find(u"leftButton"_s) != nullptr; })) << wrong;
-        Step(.5);
-        Tap("leftButton");
-        Step(.5);
+        Answer("leftButton");
     }
-    EXPECT_EQ(Sent("/user/takeover/setpassword"), 0);
+    EXPECT_EQ(Asked("/user/takeover/setpassword"), 0);
     screen->PasswordSetting(u"himitsu9"_s);
     screen->PasswordSetting(u"himitsu9"_s); // a double tap
     ASSERT_TRUE(StepUntil([&] { return Player::PasswordForDeviceChanges() == u"himitsu9"; }));
     Step(.5);
     screen->PasswordSetting(u"himitsu9"_s); // the same again
     Step(.3);
-    EXPECT_EQ(Sent("/user/takeover/setpassword"), 1);
+    EXPECT_EQ(Asked("/user/takeover/setpassword"), 1);
 }
 
 TEST_F(AppConfigTest, AnAccountEndsOnlyWhenTheServerSaysSo)
@@ -105,12 +104,10 @@ TEST_F(AppConfigTest, AnAccountEndsOnlyWhenTheServerSaysSo)
     Enter();
     for (const char *fault : {"no", "code=99999 message=no"}) {
         Do(u"fault /user/delete %1 once"_s.arg(QLatin1StringView(fault)));
-        const int sent = Sent("/user/delete");
+        const int sent = Asked("/user/delete");
         screen->DeleteAccount();
-        ASSERT_TRUE(StepUntil([&] { return Find(u"rightButton"_s) != nullptr; }));
-        Step(.5);
-        Tap("rightButton");
-        ASSERT_TRUE(StepUntil([&] { return Sent("/user/delete") == sent + 1; }));
+        Answer("rightButton");
+        ASSERT_TRUE(StepUntil([&] { return Asked("/user/delete") == sent + 1; }));
         ASSERT_TRUE(StepUntil([&] { return !deals.IsBusy(); }));
         EXPECT_EQ(Called<Api::UserInfoRequest>().Ok(), true) << fault;
         EXPECT_FALSE(Find(u"dialogPanel"_s)) << fault;

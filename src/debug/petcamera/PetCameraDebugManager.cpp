@@ -7,16 +7,18 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 static const QString KastRoom = u"kast_BG"_s, KastMotion = u"kast_motion_all_debug"_s, PellorRoom = u"pellor_BG"_s,
-                     PellorMotion = u"pellor_motion_all_debug"_s, CatMotion = u"cat_motion_all"_s,
-                     ChinchillaMotion = u"chinchilla_motion"_s;
+                     PellorMotion = u"pellor_motion_all_debug"_s, CatMotion = u"cat_motion_all"_s;
 
 QStringList PetCameraDebugManager::Scenes() { return DebugScenes::Loaded(); }
 void PetCameraDebugManager::OnBeforeUnload() { DebugScenes::UnloadAll(); }
 
-void PetCameraDebugManager::Change(const QStringList &unload, const QStringList &load)
+// Motions begin anew, a room that is there stays.
+void PetCameraDebugManager::Load(const QString &room, const QString &motion)
 {
-    for (const QString &name : unload) DebugScenes::Unload(name);
-    for (const QString &name : load) DebugScenes::Add(name);
+    for (const QString &name : DebugScenes::Loaded())
+        if (name != room) DebugScenes::Unload(name);
+    DebugScenes::Add(room);
+    DebugScenes::Add(motion);
 }
 
 void PetCameraDebugManager::Show(bool oru, bool pellor, bool close)
@@ -41,32 +43,28 @@ void PetCameraDebugManager::CloseDebugPanel()
     emit changed();
 }
 
-// Motions begin anew, a room that is there stays.
 void PetCameraDebugManager::ShowOruScenes()
 {
-    Change({PellorRoom, PellorMotion, CatMotion, ChinchillaMotion, KastMotion}, {KastRoom, KastMotion});
+    Load(KastRoom, KastMotion);
     Show(false, true, true);
 }
 
 void PetCameraDebugManager::ShowPellorScenes()
 {
-    Change({KastRoom, KastMotion, CatMotion, PellorMotion}, {PellorRoom, PellorMotion});
+    Load(PellorRoom, PellorMotion);
     Show(true, false, false);
 }
 
 void PetCameraDebugManager::ShowCatScenes()
 {
-    Change({KastMotion, PellorRoom, PellorMotion, ChinchillaMotion, CatMotion}, {KastRoom, CatMotion});
+    Load(KastRoom, CatMotion);
     Show(true, true, false);
 }
 
 void PetCameraDebugManager::ShowAmorelScene(int boyfriend)
 {
     ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen); // the motions end it
-    if (boyfriend == 2)
-        Change({KastRoom, KastMotion, CatMotion}, {PellorRoom, PellorMotion});
-    else
-        Change({PellorRoom, PellorMotion, CatMotion}, {KastRoom, KastMotion});
+    boyfriend == 2 ? Load(PellorRoom, PellorMotion) : Load(KastRoom, KastMotion);
     CloseDebugPanel();
 }
 } // namespace Drov

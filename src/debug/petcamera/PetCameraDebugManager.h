@@ -29,7 +29,7 @@ signals:
 
 private:
     void Show(bool oru, bool pellor, bool close);
-    static void Change(const QStringList &unload, const QStringList &load);
+    static void Load(const QString &room, const QString &motion);
 
     bool debugPanel = false, petCameraPanel = true, oruSceneBTN = true, pellorSceneBTN = true, closeDebugBTN = true;
 };

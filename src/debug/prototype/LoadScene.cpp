@@ -24,15 +24,8 @@ void LoadScene::LoadUserProfileScene()
     Switch(u"MainScene"_s);
 }
 
-void LoadScene::LoadUserProfileScene2()
-{
-    SettingData::SetText(MotionDone, u"Done"_s);
-    Switch(u"MainScene"_s);
-}
-
 void LoadScene::LoadScenes() { Switch(u"kast_BG"_s, u"kast_motion_all"_s); }
 void LoadScene::DarkHeya() { Switch(u"kast_LowLightTest"_s, u"kast_motion_all_new"_s); }
-void LoadScene::LightHeya() { Switch(u"kast_BG"_s, u"kast_motion_all"_s); }
 
 void LoadScene::LoadPetCameraScenesSet()
 {

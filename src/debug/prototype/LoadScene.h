@@ -10,11 +10,11 @@ public:
     explicit LoadScene(QQuickItem *parent = nullptr) : GameItem(parent), Instanced(this) {}
 
     Q_INVOKABLE void LoadUserProfileScene();
-    Q_INVOKABLE void LoadUserProfileScene2();
+    Q_INVOKABLE void LoadUserProfileScene2() { LoadUserProfileScene(); }
     Q_INVOKABLE void LoadScenes();
     Q_INVOKABLE void RestartScene() { DarkHeya(); }
     Q_INVOKABLE void DarkHeya();
-    Q_INVOKABLE void LightHeya();
+    Q_INVOKABLE void LightHeya() { LoadScenes(); }
     Q_INVOKABLE void LoadPetCameraScenesSet();
     Q_INVOKABLE void LoadYourAsyncScene();
 };

@@ -21,7 +21,7 @@ signals:
     void changed();
 
 protected:
-    bool eventFilter(QObject *watched, QEvent *event) override; // the back key asks too
+    void GoBack() override { Ask(!asking); }
 
 private:
     QStringList warning;

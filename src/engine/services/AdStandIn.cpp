@@ -80,27 +80,17 @@ void AdStandIn::Show()
     });
 }
 
-namespace {
-// However the film ends, the game goes on.
-struct Away {
-    explicit Away(Ref<AdFilm> f) : film(f) { AppEvents::Get().SetPaused(true); }
-    ~Away()
-    {
-        if (film) film->Destroy();
-        AppEvents::Get().SetPaused(false);
-    }
-    Away(const Away &) = delete;
-    Ref<AdFilm> film;
-};
-} // namespace
-
 Task AdStandIn::Film()
 {
     closed = false;
     bool whole = false;
     {
-        const Away away(AdFilm::Open(warning));
-        const Ref<AdFilm> &film = away.film; // none where nothing can be shown
+        const Ref<AdFilm> film(AdFilm::Open(warning)); // none where nothing can be shown
+        AppEvents::Get().SetPaused(true);
+        const auto back = qScopeGuard([film] { // however the film ends, the game goes on
+            if (film) film->Destroy();
+            AppEvents::Get().SetPaused(false);
+        });
         Tell(Step::Opened);
         double left = Length, before = FrameLoop::Get().RealTime();
         while (left > 0 && !closed && !(film && film->Ended())) {

@@ -87,7 +87,8 @@ bool Place(LocationStandIn &location, const Words &words)
 
 bool Battery(DesktopSystem &system, const Words &words)
 {
-    return Number(words, 0, system.Battery) && Take(system.Charging, words.value(1) == u"charging"_s, true);
+    system.Charging = words.value(1) == u"charging"_s;
+    return Number(words, 0, system.Battery);
 }
 
 bool Insets(DesktopSystem &system, const Words &words)

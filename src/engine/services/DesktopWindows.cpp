@@ -64,17 +64,16 @@ static int HangingNoteId = 0;
 
 void DesktopWindows::ShowNote(int id, const QString &title, const QString &text, std::function<void()> tapped)
 {
-    auto &last = HangingNote;
-    delete last; // a newer one takes its place
+    delete HangingNote; // a newer one takes its place
     HangingNoteId = id;
     const auto *canvas = GameCanvas::Instance();
-    last = Make(u"SystemNote"_s, {{u"title"_s, title}, {u"text"_s, text}, {u"edge"_s, canvas ? canvas->SafeRect().y() : 0}});
-    if (!last) return;
-    QQmlEngine::setObjectOwnership(last, QQmlEngine::JavaScriptOwnership);
-    auto *tap = new QSignalMapper(last);
-    tap->setMapping(last, 1);
-    QObject::connect(last, SIGNAL(tapped()), tap, SLOT(map()));
-    QObject::connect(tap, &QSignalMapper::mappedInt, last, [tapped] { tapped(); });
+    HangingNote = Make(u"SystemNote"_s, {{u"title"_s, title}, {u"text"_s, text}, {u"edge"_s, canvas ? canvas->SafeRect().y() : 0}});
+    if (!HangingNote) return;
+    QQmlEngine::setObjectOwnership(HangingNote, QQmlEngine::JavaScriptOwnership);
+    auto *tap = new QSignalMapper(HangingNote); // leads a signal of QML to a function
+    tap->setMapping(HangingNote, 1);
+    QObject::connect(HangingNote, SIGNAL(tapped()), tap, SLOT(map()));
+    QObject::connect(tap, &QSignalMapper::mappedInt, HangingNote, [tapped] { tapped(); });
 }
 
 void DesktopWindows::RemoveNote(int id)

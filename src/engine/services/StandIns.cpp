@@ -28,12 +28,12 @@ Device &Device::Get()
     return device;
 }
 
-void StandIn::Answer(std::function<void(Outcome)> done, double seconds)
+void StandIn::Answer(std::function<void(Outcome)> done)
 {
     const Outcome outcome = Next.value_or(Outcome::Done);
     if (outcome == Outcome::Silent) return;
     Start([=]() -> Task {
-        co_await RealSeconds(seconds);
+        co_await NextFrame();
         done(outcome);
     });
 }

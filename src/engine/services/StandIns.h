@@ -19,7 +19,7 @@ public:
     static void UseServer(const QString &url);
 
 protected:
-    void Answer(std::function<void(Outcome)> done, double seconds = 0); // once, in a later frame
+    void Answer(std::function<void(Outcome)> done); // once, in a later frame
 };
 
 class DesktopSystem : public SystemService {

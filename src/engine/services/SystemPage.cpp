@@ -10,14 +10,10 @@ void SystemPage::itemChange(ItemChange change, const ItemChangeData &data)
 
 bool SystemPage::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() == QEvent::KeyPress && !ended) {
-        const int key = static_cast<QKeyEvent *>(event)->key();
-        if (key == Qt::Key_Escape || key == Qt::Key_Back) {
-            Cancel();
-            return true;
-        }
-    }
-    return GameItem::eventFilter(watched, event);
+    const int key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent *>(event)->key() : 0;
+    if (key != Qt::Key_Escape && key != Qt::Key_Back) return GameItem::eventFilter(watched, event);
+    if (!ended) GoBack();
+    return true;
 }
 
 #include "moc_SystemPage.cpp"

@@ -13,6 +13,7 @@ public:
 protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     bool eventFilter(QObject *watched, QEvent *event) override;
+    virtual void GoBack() { Cancel(); } // the back key
 
     bool ended = false;
 };

@@ -67,19 +67,15 @@ QImage TakeMyPhotoCrop::CropSelection() const
 QImage TakeMyPhotoCrop::CropSelection(int width, int height) const
 {
     if (!isVisible() || !m_selection || !m_orientedImage || texture.isNull()) return {};
-    width = std::max(1, width);
-    height = std::max(1, height);
-    if (width > MaxTextureSize || height > MaxTextureSize) {
-        const int wide = int(double(width) * MaxTextureSize / height), high = int(double(height) * MaxTextureSize / width);
-        width = std::max(1, std::min(wide, MaxTextureSize));
-        height = wide > MaxTextureSize ? std::max(1, high) : MaxTextureSize;
-    }
-    QImage result(width, height, ImageBackground.alpha() < 255 ? QImage::Format_ARGB32 : QImage::Format_RGB888);
+    QSize size = QSize(width, height).expandedTo({1, 1});
+    if (size.width() > MaxTextureSize || size.height() > MaxTextureSize)
+        size = size.scaled(MaxTextureSize, MaxTextureSize, Qt::KeepAspectRatio).expandedTo({1, 1});
+    QImage result(size, ImageBackground.alpha() < 255 ? QImage::Format_ARGB32 : QImage::Format_RGB888);
     if (result.isNull()) return {};
     result.fill(ImageBackground);
     QPainter painter(&result);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.scale(width / SelectionSize().width(), height / SelectionSize().height());
+    painter.scale(size.width() / SelectionSize().width(), size.height() / SelectionSize().height());
     painter.translate(-m_selection->position());
     painter.translate(m_orientedImageSize.width() / 2, m_orientedImageSize.height() / 2); // it turns about its middle
     painter.rotate(m_orientedImage->rotation());

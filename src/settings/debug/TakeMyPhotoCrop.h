@@ -15,7 +15,6 @@ class TakeMyPhotoCrop : public Drov::ScreenBase {
     Q_PROPERTY(QQuickItem *selectionGraphics MEMBER m_selectionGraphics)
     Q_PROPERTY(QSizeF originalImageSize MEMBER m_originalImageSize)
     Q_PROPERTY(QSizeF orientedImageSize MEMBER m_orientedImageSize)
-    Q_PROPERTY(QColor imageBackground MEMBER ImageBackground)
     Q_PROPERTY(QString picture WRITE SetPicture MEMBER picture) // by name: what is displayed
     Q_PROPERTY(QString sample WRITE SetSample MEMBER sample)
     Q_PROPERTY(QString face MEMBER face NOTIFY cutOut) // what the panel shows

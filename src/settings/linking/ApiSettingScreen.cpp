@@ -1,9 +1,7 @@
 #include "settings/linking/ApiSettingScreen.h"
 
 #include "common/Him.h"
-#include "masterdata/rules/JapanTime.h"
 #include "net/PlayerDataManager.h"
-#include "net/TimeManager.h"
 #include "settings/linking/GoogleOAuthDialog.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/screens/Deal.h"
@@ -64,8 +62,7 @@ QVariantList ApiSettingScreen::Boyfriends() const
     return rows;
 }
 
-int ApiSettingScreen::Month() { return JapanTime::Date(TimeManager::Unixtime()).month(); }
-int ApiSettingScreen::Day() { return JapanTime::Date(TimeManager::Unixtime()).day(); }
+QDateTime ApiSettingScreen::Today() { return GoogleOAuthDialog::Today(); }
 
 void ApiSettingScreen::ShowToDetail(int type)
 {

@@ -14,8 +14,7 @@ class ApiSettingScreen : public Drov::ScreenBase {
     Q_PROPERTY(bool on READ IsOn NOTIFY linksChanged)                       // for any of them
     Q_PROPERTY(QVariantList boyfriends READ Boyfriends NOTIFY linksChanged) // id, name, on; none with only one
     Q_PROPERTY(QStringList names READ Names CONSTANT)                       // of the services, in their order
-    Q_PROPERTY(int month READ Month CONSTANT)
-    Q_PROPERTY(int day READ Day CONSTANT)
+    Q_PROPERTY(QDateTime today READ Today CONSTANT)
 public:
     using CustomDisplayOption = ApiSettingDisplayOption;
     using ApiType = LinkedServices::ApiType;
@@ -55,8 +54,7 @@ public:
     QString Description() const;
     QVariantList Boyfriends() const;
     static QStringList Names();
-    static int Month();
-    static int Day();
+    static QDateTime Today();
 
 signals:
     void detailChanged();

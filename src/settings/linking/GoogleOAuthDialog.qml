@@ -14,7 +14,7 @@ GoogleOAuthDialog {
             objectName: "dialogPanel"
             band: Item {
                 implicitHeight: 236
-                ApiPicture { x: 235; y: 30; month: dialog.today.getMonth() + 1; day: dialog.today.getDate() }
+                ApiPicture { x: 235; y: 30; today: dialog.today }
             }
 
             DialogText { objectName: "descriptionText"; words: dialog.message; font.weight: Font.Bold }

@@ -105,9 +105,7 @@ Task LinkedServices::updateCalendarAPI(bool isOn, std::optional<int> boyfriendId
         authCode = *code;
     }
     co_await Change(CALENDAR, isOn, Targets(CALENDAR, isOn, boyfriendId), authCode, screen);
-    if (isOn) co_return;
-    account->Init();
-    account->Logout();
+    if (!isOn) account->Logout();
 }
 
 // Nothing: she has not signed in. While she is away in another app, a message keeps the place and lets her give up.
@@ -127,8 +125,9 @@ TaskOf<std::optional<QString>> LinkedServices::SignIn(Ref<ScreenBase> screen)
     const double soon = FrameLoop::Get().RealTime() + .5;
     co_await Until([=] { return *answer || FrameLoop::Get().RealTime() > soon; });
     if (!*answer) {
-        const Ref<UIBase> waiting(screen ? ShowMessage(screen.Get(), {.Text = TextHolder::SignInWaitingText, .No = TextHolder::CancelText})
-                                         : nullptr);
+        const Ref<UIBase> waiting(
+            screen ? ShowMessage(screen.Get(), {.Text = TextHolder::SignInWaitingText, .No = CommonDialogUIType1::TextHolder::CancelText})
+                   : nullptr);
         co_await Until([&] { return *answer || !waiting; });
         if (waiting) waiting->Destroy();
         if (!*answer) co_return std::nullopt; // she gave up, or left

@@ -20,7 +20,6 @@ public:
                                                      u"私の情報画面で自宅エリアの設定をしてから\nONにしてください。"};
         static inline const TextByKey SignInWaitingText{u"11-3-1SignInWaiting-text",
                                                         u"ブラウザを開きました。\nサインインが終わると、ここに戻ってきます。"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
     };
 
     // Reads how it stands with each of them. Who could not be read has no entry, and is asked again before the next change.

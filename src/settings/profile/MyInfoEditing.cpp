@@ -20,11 +20,8 @@ Task MyInfoScreenMain::ConnectToServerMyInfo(int questionId, QString answer)
 {
     const auto row = myInfoList.Find(questionId);
     if (!row) co_return;
-    struct Running {
-        int &count;
-        explicit Running(int &c) : count(c) { ++count; }
-        ~Running() { --count; }
-    } const running(saving);
+    ++saving;
+    const auto saved = qScopeGuard([this] { --saving; });
 
     Api::Endpoint<Api::UserUmUpdateRequest> call;
     call.Request.mst_um_id = questionId;
@@ -40,7 +37,7 @@ Task MyInfoScreenMain::ConnectToServerMyInfo(int questionId, QString answer)
     ErrorFromServerClass errors;
     if (!call.Ok() && FromJson(call.ResponseStatus.ResponseStringData, errors) &&
         std::ranges::any_of(errors.error, [](const auto &error) { return error.code == "20500"_L1; }))
-        ShowMessage(nullptr, QString(TextHolder::ForbiddenWordText));
+        ShowMessage(nullptr, TextHolder::ForbiddenWordText);
 }
 
 void MyInfoScreenMain::Save(int questionId, const QString &answer)
@@ -51,7 +48,7 @@ void MyInfoScreenMain::Save(int questionId, const QString &answer)
 void MyInfoScreenMain::ShowNoChangeDialog(int questionId)
 {
     const bool never = ProfileRules::IsNeverEditable(questionId);
-    ShowMessage(this, QString(never ? TextHolder::MyInfoCantEditingText : TextHolder::MyInfoClosedEditingText));
+    ShowMessage(this, never ? TextHolder::MyInfoCantEditingText : TextHolder::MyInfoClosedEditingText);
 }
 
 void MyInfoScreenMain::EditText(int questionId, const QString &typed)
@@ -61,7 +58,7 @@ void MyInfoScreenMain::EditText(int questionId, const QString &typed)
     const QString text = typed.trimmed();
     if (!text.isEmpty() && text != row->ResUm) return Save(questionId, text);
     myInfoList.Settle(questionId, row->ResUm);
-    if (text.isEmpty() && !row->ResUm.isEmpty()) ShowMessage(this, QString(TextHolder::EmptyText));
+    if (text.isEmpty() && !row->ResUm.isEmpty()) ShowMessage(this, TextHolder::EmptyText);
 }
 
 void MyInfoScreenMain::Change(int questionId)
@@ -113,7 +110,7 @@ void MyInfoScreenMain::ShowCheckbox(const Mst_ums &question)
         if (ProfileRules::IsAccepted(question, *chosen))
             self->Save(question.id, ProfileRules::CheckboxAnswer(*chosen));
         else if (ProfileRules::AsksForDaysOff(question))
-            ShowMessage(self.Get(), QString(TextHolder::HolidayText));
+            ShowMessage(self.Get(), TextHolder::HolidayText);
     };
     ScreenManager::Instance()->CreateDialogFromPrefabObj(u"CheckBoxDialog"_s, option, CommonDialogParent);
 }

@@ -103,15 +103,15 @@ void MyInfoScreenMain::ChangeMyFotoBtn()
         auto &store = SaveStore::Get();
         const bool again = store.Load<int>(PhotoAccessDeniedCountKey) != 0;
         if (!again) store.Save(PhotoAccessDeniedCountKey, 1);
-        ShowMessage(this, QString(again ? TextHolder::MyInfoAccessDeniedSecondTimeText : TextHolder::MyInfoPhotoAccessText));
+        ShowMessage(this, again ? TextHolder::MyInfoAccessDeniedSecondTimeText : TextHolder::MyInfoPhotoAccessText);
     });
 }
 
 Task MyInfoScreenMain::PickImage()
 {
     const auto [picture, status] = co_await AnswerOf<QImage, Enums::ImagePickerStatus>([](auto done) { Etc::PickImage(std::move(done)); });
-    if (status == Enums::ImagePickerStatus::CannotAccess) ShowMessage(this, QString(TextHolder::MyInfoAccessDeniedSecondTimeText));
-    if (status == Enums::ImagePickerStatus::Error) ShowMessage(this, QString(TextHolder::BrokenPictureText));
+    if (status == Enums::ImagePickerStatus::CannotAccess) ShowMessage(this, TextHolder::MyInfoAccessDeniedSecondTimeText);
+    if (status == Enums::ImagePickerStatus::Error) ShowMessage(this, TextHolder::BrokenPictureText);
     if (status != Enums::ImagePickerStatus::Ok || MyInfoSetProfileImage::Instance()) co_return;
     auto option = NewOption<MyInfoSetProfileImage::CropOption>(this);
     option->Picture = picture;

@@ -6,6 +6,7 @@
 #include "net/Endpoint.h"
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Memories.h"
+#include "settings/profile/MyInfoScreenMain.h"
 #include "shell/assets/MemoryPictures.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/screens/ScreenManager.h"
@@ -21,7 +22,7 @@ static constexpr double StartWidth = 600, Largest = 4; // times the first size
 QVariantMap MyInfoSetProfileImage::Texts()
 {
     using T = TextHolder;
-    return {{u"title"_s, QString(T::MyInfoPhotoHeaderText)},
+    return {{u"title"_s, QString(MyInfoScreenMain::TextHolder::MyInfoPhotoHeaderText)},
             {u"description"_s, QString(T::MyInfoPhotoDescriptionText)},
             {u"apply"_s, QString(T::MyInfoPhotoSaveButtonText)},
             {u"reset"_s, QString(T::MyInfoPhotoResetButtonText)}};
@@ -99,7 +100,7 @@ Task MyInfoSetProfileImage::TakeSnapshot()
     const QByteArray png = ScreenCapture::Png(Cut());
     if (!HerPicture::Save(png)) {
         SetSaving(false);
-        ShowMessage(nullptr, QString(TextHolder::NotKeptText));
+        ShowMessage(nullptr, TextHolder::NotKeptText);
         co_return;
     }
     co_await NextFrame();

@@ -22,7 +22,6 @@ public:
         QImage Picture;
     };
     struct TextHolder {
-        static inline const TextByKey MyInfoPhotoHeaderText{u"3-1-1PhotoHeader-text", u"私の写真"};
         static inline const TextByKey MyInfoPhotoDescriptionText{u"3-1-1PhotoDescription-text",
                                                                  u"VUROでも表示されるプロフィール写真を\n変更できます。"};
         static inline const TextByKey MyInfoPhotoSaveButtonText{u"3-1-1PhotoSaveButton-text", u"適用"};

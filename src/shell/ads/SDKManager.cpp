@@ -92,18 +92,10 @@ void SDKManager::Note(const AdService::Report &report)
 
 TaskOf<SDKManager::Outcome> SDKManager::LoadShowADS()
 {
-    struct Silence {
-        Silence()
-        {
-            if (auto *music = ScreenBGMPlayer::Instance()) music->Pause();
-        }
-        ~Silence()
-        {
-            if (auto *music = ScreenBGMPlayer::Instance()) music->Resume();
-        }
-        Silence(const Silence &) = delete;
-    };
-    const Silence silence;
+    if (auto *music = ScreenBGMPlayer::Instance()) music->Pause();
+    const auto silence = qScopeGuard([] {
+        if (auto *music = ScreenBGMPlayer::Instance()) music->Resume();
+    });
     const auto outcome = std::make_shared<std::optional<Outcome>>();
     LoadShowADS({[outcome](bool completed) { *outcome = completed ? Outcome::Completed : Outcome::LeftEarly; },
                  [outcome] { *outcome = Outcome::FailToLoad; }, [outcome] { *outcome = Outcome::FailToShow; }});

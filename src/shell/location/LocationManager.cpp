@@ -53,15 +53,12 @@ TaskOf<LocationManager::LocationOutput> LocationManager::Find()
 {
     LocationOutput place;
     {
-        struct Shield {
-            Ref<UIBase> dialog{ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogBlockInputName, NewOption())};
-            ~Shield()
-            {
-                if (dialog) dialog->Destroy();
-                if (auto *screens = ScreenManager::Instance()) screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Icon);
-            }
-        } const shield;
+        const Ref<UIBase> shield(ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogBlockInputName, NewOption()));
         ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Icon); // it may take seconds
+        const auto found = qScopeGuard([shield] {
+            if (shield) shield->Destroy();
+            if (auto *screens = ScreenManager::Instance()) screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Icon);
+        });
         place = co_await GetLocation(true);
     }
     if (!place.GetPosOK) co_await ShowGPSFailureDialog();
@@ -75,12 +72,12 @@ Task LocationManager::ShowGPSFailureDialog()
     auto &store = SaveStore::Get();
     const bool again = store.Load<int>(countKey) != 0;
     if (!again && VersionManager::GetAndroidVersion() == 11) store.Save(countKey, 1);
-    co_await Tell(nullptr, QString(again ? TextHolder::GPSOnInstructionText2OnAndroid : TextHolder::GPSOnInstructionText));
+    co_await Tell(nullptr, again ? TextHolder::GPSOnInstructionText2OnAndroid : TextHolder::GPSOnInstructionText);
 }
 
 Task LocationManager::AskForConsentToOpenASetupScreenCoroutine()
 {
-    if (!co_await Ask(nullptr, QString(TextHolder::OpenSetupConsent))) co_return;
+    if (!co_await Ask(nullptr, TextHolder::OpenSetupConsent)) co_return;
     co_await Seconds(1);
     Etc::ShowOSSettingDialog();
     co_await Seconds(1); // until the settings have come up

@@ -100,10 +100,16 @@ void NotificationManager::ClearSavedToken()
 
 // ---- messages
 
+QString NotificationManager::LeadsTo(const PushService::Message &message)
+{
+    const QString id = message.Data.value(u"message_id"_s);
+    return id.isEmpty() ? u"home:none"_s : u"message_id:"_s + id;
+}
+
 void NotificationManager::OnMessage(const PushService::Message &message)
 {
     const bool hisMessage = message.Data.contains(u"message_id"_s);
-    const QString leads = hisMessage ? u"message_id:"_s + message.Data[u"message_id"_s] : u"home:none"_s;
+    const QString leads = LeadsTo(message);
     if (hisMessage && !message.Opened) // his name stands above it
         for (const auto &him : MasterDataDeserializer::Instance().mst_boyfriends)
             if (message.Title == him.name) HisDay::HasWritten(him.id, TimeManager::UnixTimeMilliSeconds());

@@ -51,6 +51,7 @@ public:
     Task SendCallBackToServerWhenMessageOpened(bool transitionScreenWhenSwitchBoyfriend);
     void GoToDestinationScreen(const QString &destination, const QString &chatId);
     // "message_id:5" and "home:none" say where a note leads.
+    static QString LeadsTo(const PushService::Message &message);
     static QHash<QString, QString> ConvertJsonToDictionary(const QString &payload);
 
     static inline PushNotificationSettings CurrentPushNotificationSettings;
