@@ -9,8 +9,6 @@ Item {
     property string title
     property string text        // what the panel is for, on a note beside him
     property string pose: "normal"
-    property var bar: []        // on the right of the head
-    property real aside: text ? 180 : 0
     property real head: Math.round(Math.max(360, Math.min(500, height * .3)))
     default property alias items: page.data
     readonly property alias pageHeight: page.height
@@ -23,23 +21,14 @@ Item {
         pose: panel.pose
         size: Math.min(panel.text ? 690 : 860, (panel.head - 112) * 1.76)
         lift: 90 - area.y - 96 + size * .116
-        aside: panel.aside
+        aside: panel.text ? 180 : 0
     }
-    Rectangle {
-        width: parent.width
-        height: 240
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.alpha(Theme.paper, .85) }
-            GradientStop { position: 1; color: Qt.alpha(Theme.paper, 0) }
-        }
-    }
+    Haze {}
     CanvasSafeArea {
         id: area
 
         TopBar {
-            id: top
             title: panel.title
-            items: panel.bar
             onBackTapped: panel.owner.Back()
         }
         Item { // the note

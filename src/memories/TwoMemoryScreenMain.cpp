@@ -24,7 +24,7 @@ struct PanelKind {
     MemoryPanelType type;
     QString name, mission;
 };
-static const PanelKind *KindOf(MemoryPanelType type)
+static const PanelKind &KindOf(MemoryPanelType type)
 {
     static const PanelKind kinds[] = {
         {MemoryPanelType::Anniversary, u"AnniversariesScreen"_s, u"anniversary"_s},
@@ -37,8 +37,7 @@ static const PanelKind *KindOf(MemoryPanelType type)
         {MemoryPanelType::TodayWord, u"TodayWordScreen"_s, {}},
         {MemoryPanelType::Theater, u"TheaterScreen"_s, {}},
     };
-    const auto *found = std::ranges::find(kinds, type, &PanelKind::type);
-    return found == std::end(kinds) ? nullptr : found;
+    return *std::ranges::find(kinds, type, &PanelKind::type);
 }
 
 Task TwoMemoryScreenMain::OnConnect(DisplayOption option)
@@ -76,8 +75,6 @@ void TwoMemoryScreenMain::OpenFromBox(PanelType type)
 void TwoMemoryScreenMain::Open(PanelType type, int subject)
 {
     if (protectPanel || std::ranges::any_of(open, [type](auto &panel) { return panel->type == type; })) return;
-    if (!KindOf(type)) return;
-    Cover(true);
     Start([=, this] { return ShowPanel(type, subject); });
 }
 
@@ -91,7 +88,7 @@ Task TwoMemoryScreenMain::ShowPanel(PanelType type, int subject)
         co_return;
     }
     auto *screens = ScreenManager::Instance();
-    const Ref panel(screens->AllTemplates().Create<MemoryPanel>(KindOf(type)->name, panels, {{u"visible"_s, false}}));
+    const Ref panel(screens->AllTemplates().Create<MemoryPanel>(KindOf(type).name, panels, {{u"visible"_s, false}}));
     if (panel) {
         panel->type = type;
         panel->screen = this;
@@ -120,7 +117,7 @@ void TwoMemoryScreenMain::Enter(MemoryPanel *panel)
     panel->entered = true;
     emit panel->enteredChanged();
     emit panelChanged();
-    const QString mission = KindOf(panel->type)->mission;
+    const QString mission = KindOf(panel->type).mission;
     if (mission.isEmpty()) return;
     Start([mission]() -> Task {
         Api::Endpoint<Api::MissionProgressInfoRequest> call;

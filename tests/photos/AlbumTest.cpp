@@ -75,11 +75,7 @@ public:
         Step(.5); // the buttons come up
     }
     QStringList Selected() const { return book->List()->GetSelectFileNameList(); }
-    CommonDialogUIType1 *Dialog()
-    {
-        const auto &shown = manager.ShowingDialogs();
-        return shown.empty() ? nullptr : dynamic_cast<CommonDialogUIType1 *>(shown.back().Get());
-    }
+    CommonDialogUIType1 *Dialog() const { return dynamic_cast<CommonDialogUIType1 *>(GameTest::Dialog()); }
     // Waits for the next question or message, answers it, and tells what it said.
     QString Read(const char *button)
     {

@@ -34,7 +34,6 @@ public:
         option->OnShareCompleted = std::move(completed);
         return Open<SnsShareSubScreen>(ScreenAddress::SnsShareScreen, option);
     }
-    UIBase *Dialog() { return manager.ShowingDialogs().empty() ? nullptr : manager.ShowingDialogs().back().Get(); }
 };
 } // namespace
 

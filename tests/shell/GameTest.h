@@ -62,6 +62,8 @@ public:
         StepUntil([&] { return screen || popups.Titles() > titles; }, 60);
         return dynamic_cast<T *>(screen.Get());
     }
+    // The uppermost one.
+    UIBase *Dialog() const { return manager.ShowingDialogs().empty() ? nullptr : manager.ShowingDialogs().back().Get(); }
     // A tap to its end, on whatever lies there.
     void Tap(const char *button)
     {

@@ -23,11 +23,12 @@ Task Take(QRectF pixels, QImage &picture)
             QRectF(pixels.x(), picture.height() - pixels.bottom(), pixels.width(), pixels.height()).toRect().intersected(picture.rect()));
 }
 
-TaskOf<QSharedPointer<QQuickItemGrabResult>> TakeItem(QQuickItem *item)
+TaskOf<QSharedPointer<QQuickItemGrabResult>> TakeItem(QQuickItem *item, QSize size)
 {
     static constexpr double Deadline = 3;
     const auto *canvas = GameCanvas::Instance();
-    const auto shot = item && canvas ? item->grabToImage(canvas->PixelSize().toSize()) : QSharedPointer<QQuickItemGrabResult>();
+    const auto shot =
+        item && canvas ? item->grabToImage(size.isEmpty() ? canvas->PixelSize().toSize() : size) : QSharedPointer<QQuickItemGrabResult>();
     if (!shot) co_return shot;
     const auto done = std::make_shared<bool>(false);
     QObject::connect(shot.get(), &QQuickItemGrabResult::ready, [done] { *done = true; });

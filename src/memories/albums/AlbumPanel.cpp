@@ -30,6 +30,27 @@ Task AlbumPanel::LoadVoices(QStringList cueSheets)
     co_await sounds->PreloadCueSheetsForScreenCoroutine(std::move(jobs), Screen());
 }
 
+bool AlbumPanel::PlayVoice(int row, const QString &cueSheet, const QString &cueName)
+{
+    const int before = playingVoice;
+    StopPlayingVoice();
+    if (before == row || !voice.Play(cueSheet, cueName)) return false;
+    playingVoice = row;
+    emit changed();
+    return true;
+}
+
+void AlbumPanel::StopPlayingVoice()
+{
+    voice.Stop();
+    OnVoiceEnd();
+}
+
+void AlbumPanel::OnVoiceEnd()
+{
+    if (std::exchange(playingVoice, 0)) emit changed();
+}
+
 void AlbumPanel::SetMusic(bool on)
 {
     if (silenced != on) return;
@@ -49,7 +70,7 @@ void AlbumPanel::OnEnable()
 
 void AlbumPanel::OnDisable()
 {
-    voice.Stop();
+    StopPlayingVoice();
     SetMusic(true);
 }
 } // namespace Drov

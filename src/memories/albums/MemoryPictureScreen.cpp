@@ -3,7 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/MemoryRules.h"
-#include "net/Endpoint.h"
+#include "memories/TwoMemoryScreenMain.h"
 #include "net/PlayerDataManager.h"
 
 using namespace Qt::StringLiterals;
@@ -12,9 +12,9 @@ namespace Drov {
 QVariantMap MemoryPictureScreen::Texts()
 {
     using T = TextHolder;
-    return {{u"title"_s, QString(T::TitleText)},
-            {u"tabs"_s, QStringList{T::MainText, T::SubText, T::CrossText, T::GiftText}},
-            {u"blank"_s, QString(T::BlankText)}};
+    return {{u"title"_s, QString(TwoMemoryScreenMain::TextHolder::PictureButtonText)},
+            {u"tabs"_s, QStringList{T::MainText, T::SubText, T::CrossText, GiftText}},
+            {u"blank"_s, QString(BlankText)}};
 }
 
 TaskOf<bool> MemoryPictureScreen::Load(int)
@@ -33,18 +33,14 @@ void MemoryPictureScreen::ShowTab(int type)
 {
     tab = MemoryPictureType(type);
     QList<RowModel::Row> rows;
-    for (const auto &model : pictureModels)
-        if (model.type == tab)
-            rows << RowModel::Row{QString::number(model.mstId),
-                                  {{u"id"_s, model.mstId},
-                                   {u"title"_s, model.description},
-                                   {u"picture"_s, model.isUnlock ? u"2DMemoryPictureThumbnails/"_s + model.thumbnailName : QString()},
-                                   {u"frame"_s, model.look.frame},
-                                   {u"icon"_s, model.isUnlock ? model.look.icon : QString()},
-                                   {u"voiced"_s, !model.cueName.isEmpty()},
-                                   {u"unlocked"_s, model.isUnlock},
-                                   {u"fresh"_s, model.isNew},
-                                   {u"nth"_s, rows.size()}}};
+    for (const auto &model : pictureModels) {
+        if (model.type != tab) continue;
+        rows << RowOf(model, rows.size());
+        rows.back().Data.insert({{u"picture"_s, model.isUnlock ? u"2DMemoryPictureThumbnails/"_s + model.thumbnailName : QString()},
+                                 {u"frame"_s, model.look.frame},
+                                 {u"icon"_s, model.isUnlock ? model.look.icon : QString()},
+                                 {u"voiced"_s, !model.cueName.isEmpty()}});
+    }
     pictureList.Assign(rows);
     emit changed();
 }
@@ -55,22 +51,15 @@ void MemoryPictureScreen::View(int id)
     if (model == pictureModels.end() || !model->isUnlock || !viewing.isEmpty()) return;
     viewing = u"2DStillImages/"_s + model->stillName;
     emit changed();
-    if (!model->cueName.isEmpty()) voice.Play(GlobalVariables::CurrentBoyCueSheet(), model->cueName);
+    if (!model->cueName.isEmpty()) PlayVoice(id, GlobalVariables::CurrentBoyCueSheet(), model->cueName);
     if (!std::exchange(model->isNew, false)) return;
     pictureList.Update(QString::number(id), {{u"fresh"_s, false}});
-    Api::ApiManager::Instance()->Start([id] { return ReportSeen(id); });
-}
-
-Task MemoryPictureScreen::ReportSeen(int id)
-{
-    Api::Endpoint<Api::MemoriesWatchStillRequest> call;
-    call.Request.mst_memory_still_id = id;
-    co_await call.Connect();
+    Report(&Api::MemoriesWatchStillRequest::mst_memory_still_id, id);
 }
 
 void MemoryPictureScreen::CloseStill()
 {
-    voice.Stop();
+    StopPlayingVoice();
     viewing.clear();
     emit changed();
 }

@@ -1,6 +1,5 @@
 #pragma once
 // Their photo book: the stills of the stories, each in the frame of its kind. One of them may lie open, with what he says to it.
-#include "common/TextByKey.h"
 #include "masterdata/rules/AlbumRules.h"
 #include "memories/albums/AlbumPanel.h"
 
@@ -23,12 +22,9 @@ class MemoryPictureScreen : public Drov::AlbumPanel {
     Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
-        static inline const TextByKey TitleText{u"10-1-1Picture-text", u"スチル"};
         static inline const TextByKey MainText{u"10-1-1TabMain-text", u"メイン"};
         static inline const TextByKey SubText{u"10-1-1TabSub-text", u"サブ"};
         static inline const TextByKey CrossText{u"10-1-1TabCross-text", u"クロス"};
-        static inline const TextByKey GiftText{u"10-1-1TabGift-text", u"ギフト"};
-        static inline const TextByKey BlankText{u"10-1-1Blank-text", u"まだ思い出がありません"};
     };
 
     using AlbumPanel::AlbumPanel;
@@ -44,7 +40,6 @@ public:
 
 private:
     void OnDisable() override;
-    static Task ReportSeen(int id);
 
     std::vector<MemoryPictureModel> pictureModels;
     RowModel pictureList;

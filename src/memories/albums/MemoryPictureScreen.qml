@@ -74,7 +74,7 @@ MemoryPictureScreen {
             model: screen.rows
             delegate: Still {}
         }
-        EmptyBox { objectName: "objectBlank"; visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
+        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
         Item { // the cover of the book stays above its pages
             width: 750
             height: 222

@@ -2,7 +2,7 @@
 
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/MemoryRules.h"
-#include "net/Endpoint.h"
+#include "memories/TwoMemoryScreenMain.h"
 #include "net/PlayerDataManager.h"
 
 using namespace Qt::StringLiterals;
@@ -10,8 +10,8 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 QVariantMap MessageAlbumScreen::Texts()
 {
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::TitleText)}, {u"tabs"_s, QStringList{T::TitleText, T::GiftText}}, {u"blank"_s, QString(T::BlankText)}};
+    const QString title = TwoMemoryScreenMain::TextHolder::MessageButtonText;
+    return {{u"title"_s, title}, {u"tabs"_s, QStringList{title, GiftText}}, {u"blank"_s, QString(BlankText)}};
 }
 
 TaskOf<bool> MessageAlbumScreen::Load(int)
@@ -37,13 +37,7 @@ void MessageAlbumScreen::ShowTab(int type)
     tab = MessageAlbumType(type);
     QList<RowModel::Row> rows;
     for (const auto &model : messageModels)
-        if (model.type == tab)
-            rows << RowModel::Row{QString::number(model.mstId),
-                                  {{u"id"_s, model.mstId},
-                                   {u"title"_s, model.description},
-                                   {u"unlocked"_s, model.isUnlock},
-                                   {u"fresh"_s, model.isNew},
-                                   {u"nth"_s, rows.size()}}};
+        if (model.type == tab) rows << RowOf(model, rows.size());
     messageList.Assign(rows);
     emit changed();
 }
@@ -52,39 +46,9 @@ void MessageAlbumScreen::Play(int id)
 {
     const auto model = std::ranges::find(messageModels, id, &MessageAlbumModel::mstId);
     if (model == messageModels.end() || !model->isUnlock) return;
-    const int before = playingVoice;
-    StopPlayingVoice();
-    if (before == id || !voice.Play(model->cueSheet, model->cueName)) return;
-    playingVoice = id;
-    emit changed();
-    if (!std::exchange(model->isNew, false)) return;
+    if (!PlayVoice(id, model->cueSheet, model->cueName) || !std::exchange(model->isNew, false)) return;
     messageList.Update(QString::number(id), {{u"fresh"_s, false}});
-    Api::ApiManager::Instance()->Start([id] { return ReportPlayed(id); });
-}
-
-// It goes on when she leaves the album at once: the tape must not be new again there.
-Task MessageAlbumScreen::ReportPlayed(int id)
-{
-    Api::Endpoint<Api::MemoriesWatchVoiceRequest> call;
-    call.Request.mst_memory_voice_message_id = id;
-    co_await call.Connect();
-}
-
-void MessageAlbumScreen::StopPlayingVoice()
-{
-    voice.Stop();
-    OnVoiceEnd();
-}
-
-void MessageAlbumScreen::OnVoiceEnd()
-{
-    if (std::exchange(playingVoice, 0)) emit changed();
-}
-
-void MessageAlbumScreen::OnDisable()
-{
-    AlbumPanel::OnDisable();
-    OnVoiceEnd();
+    Report(&Api::MemoriesWatchVoiceRequest::mst_memory_voice_message_id, id);
 }
 } // namespace Drov
 

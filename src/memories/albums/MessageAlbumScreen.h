@@ -1,6 +1,5 @@
 #pragma once
 // Tapes with his voice: what he has said to her, and what he gave her.
-#include "common/TextByKey.h"
 #include "masterdata/rules/AlbumRules.h"
 #include "memories/albums/AlbumPanel.h"
 
@@ -18,15 +17,8 @@ class MessageAlbumScreen : public Drov::AlbumPanel {
     QML_ELEMENT
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, unlocked, fresh, nth
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
-    Q_PROPERTY(int playing MEMBER playingVoice NOTIFY changed) // the one that sounds; 0: none
     Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
-    struct TextHolder {
-        static inline const TextByKey TitleText{u"10-1-1Voice-text", u"ボイス"};
-        static inline const TextByKey GiftText{u"10-1-1TabGift-text", u"ギフト"};
-        static inline const TextByKey BlankText{u"10-1-1Blank-text", u"まだ思い出がありません"};
-    };
-
     using AlbumPanel::AlbumPanel;
     TaskOf<bool> Load(int) override;
     Q_INVOKABLE void ShowTab(int type);
@@ -37,14 +29,8 @@ public:
     static QVariantMap Texts();
 
 private:
-    void StopPlayingVoice();
-    void OnVoiceEnd() override;
-    void OnDisable() override;
-    static Task ReportPlayed(int id);
-
     std::vector<MessageAlbumModel> messageModels;
     RowModel messageList;
     MessageAlbumType tab = MessageAlbumType::Voice;
-    int playingVoice = 0;
 };
 } // namespace Drov

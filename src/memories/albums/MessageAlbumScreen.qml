@@ -27,7 +27,6 @@ MessageAlbumScreen {
             x: 22; y: 20; width: 154
             rotation: item.on ? 0 : [-3, 2, -1][item.row.nth % 3]
             playing: item.on
-            title: Theme.ibe ? "IBE" : "ORU"
             shell: item.locked ? Theme.line : [Theme.love, Theme.gold, Theme.mint, Theme.sky][item.row.nth % 4]
             opacity: item.locked ? .5 : 1
         }
@@ -87,7 +86,6 @@ MessageAlbumScreen {
         id: panel
         owner: screen
         title: screen.texts.title
-        pose: "normal"
 
         Segments {
             x: 32; y: 32
@@ -118,7 +116,6 @@ MessageAlbumScreen {
             }
         }
         EmptyBox {
-            objectName: "objectBlank"
             visible: !screen.rows.count
             anchors.horizontalCenter: parent.horizontalCenter
             y: 220

@@ -28,14 +28,14 @@ void TheaterPlayAnimationDialog::Arrange()
 
 Task TheaterPlayAnimationDialog::Play()
 {
-    for (bool isFirst = true; !orderedList.empty(); isFirst = false) {
-        if (!isFirst) Arrange();
+    bool shows = true; // the first word does already
+    do {
         for (const auto &model : orderedList) {
-            if (!isFirst || &model != &orderedList.front()) co_await Switch(model);
+            if (!std::exchange(shows, false)) co_await Switch(model);
             co_await Speak(model);
         }
-        if (!repeats) break;
-    }
+        Arrange();
+    } while (repeats);
     Hide();
 }
 

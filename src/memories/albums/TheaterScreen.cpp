@@ -5,7 +5,6 @@
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/WordRules.h"
 #include "memories/TwoMemoryScreenMain.h"
-#include "net/Endpoint.h"
 #include "records/endpoints/TodaysWord.h"
 #include "shell/screens/ScreenManager.h"
 
@@ -63,22 +62,13 @@ void TheaterScreen::ReportRead(int setId)
 {
     for (auto &each : Memories().todays_word_details)
         if (each.mst_todays_word_id == setId) each.new_count = 0;
-    Api::ApiManager::Instance()->Start([setId]() -> Task {
-        Api::Endpoint<Api::TodayswordReadRequest> call;
-        call.Request.mst_todays_word_id = setId;
-        co_await call.Connect();
-    });
+    Report(&Api::TodayswordReadRequest::mst_todays_word_id, setId);
 }
 
-void TheaterScreen::PlayVoice(int no)
+void TheaterScreen::Play(int no)
 {
     const auto word = std::ranges::find(dataList, no, &TheaterListDataModel::Index);
-    if (word == dataList.end()) return;
-    const int before = playingVoice;
-    StopPlayingVoice();
-    if (before == no || !voice.Play(GlobalVariables::GetTodayWordCueSheet(word->CueName), word->CueName)) return;
-    playingVoice = no;
-    emit changed();
+    if (word != dataList.end()) PlayVoice(no, GlobalVariables::GetTodayWordCueSheet(word->CueName), word->CueName);
 }
 
 void TheaterScreen::PlayAll(bool isRandom)
@@ -90,23 +80,6 @@ void TheaterScreen::PlayAll(bool isRandom)
     option->IsRandom = isRandom;
     option->IsContainVoice = isContainVoice;
     ScreenManager::Instance()->CreateDialogFromPrefabObj(u"TheaterPlayAnimationDialog"_s, option);
-}
-
-void TheaterScreen::StopPlayingVoice()
-{
-    voice.Stop();
-    OnVoiceEnd();
-}
-
-void TheaterScreen::OnVoiceEnd()
-{
-    if (std::exchange(playingVoice, 0)) emit changed();
-}
-
-void TheaterScreen::OnDisable()
-{
-    AlbumPanel::OnDisable();
-    OnVoiceEnd();
 }
 } // namespace Drov
 

@@ -1,6 +1,5 @@
 #pragma once
 // The words of one set. He stands on the stage; the list is the programme.
-#include "common/TextByKey.h"
 #include "memories/albums/AlbumPanel.h"
 #include "memories/albums/TheaterPlayAnimationDialog.h"
 
@@ -13,7 +12,6 @@ class TheaterScreen : public Drov::AlbumPanel {
     Q_PROPERTY(QString unlockNum MEMBER unlockNum NOTIFY changed)
     Q_PROPERTY(bool complete MEMBER complete NOTIFY changed)
     Q_PROPERTY(bool containsVoice MEMBER isContainVoice NOTIFY changed)
-    Q_PROPERTY(int playing MEMBER playingVoice NOTIFY changed) // the word that he says; 0: none
     Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
@@ -26,22 +24,18 @@ public:
 
     using AlbumPanel::AlbumPanel;
     TaskOf<bool> Load(int setId) override;
-    Q_INVOKABLE void PlayVoice(int no); // the word that he says already is only stopped
+    Q_INVOKABLE void Play(int no); // the word that he says already is only stopped
     Q_INVOKABLE void PlayAll(bool isRandom);
 
     RowModel *Rows() { return &theaterList; }
     static QVariantMap Texts();
 
 private:
-    void StopPlayingVoice();
-    void OnVoiceEnd() override;
-    void OnDisable() override;
     void ReportRead(int setId);
 
     std::vector<TheaterListDataModel> dataList;
     RowModel theaterList;
     QString category, unlockNum;
     bool complete = false, isContainVoice = false;
-    int playingVoice = 0;
 };
 } // namespace Drov

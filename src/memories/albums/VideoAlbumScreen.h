@@ -1,6 +1,5 @@
 #pragma once
 // Each time he called her, to be seen again.
-#include "common/TextByKey.h"
 #include "memories/albums/AlbumPanel.h"
 #include "shell/movie/PlayMoviePanel.h"
 
@@ -20,8 +19,6 @@ class VideoAlbumScreen : public Drov::AlbumPanel {
     Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
-        static inline const TextByKey TitleText{u"10-1-1Video-text", u"ビデオ通話"};
-        static inline const TextByKey BlankText{u"10-1-1Blank-text", u"まだ思い出がありません"};
         static inline const TextByKey BrokenText{u"10-1-1VideoBroken-text",
                                                  u"ビデオを再生できませんでした。\n少し待って、もう一度ためしてください。"};
     };
@@ -35,8 +32,7 @@ public:
     static QVariantMap Texts();
 
 private:
-    Task Show(VideoAlbumModel model);
-    static Task ReportSeen(int id);
+    Task Show(VideoAlbumModel &model);
 
     std::vector<VideoAlbumModel> videoModels;
     RowModel messageList;

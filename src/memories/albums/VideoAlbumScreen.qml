@@ -97,7 +97,7 @@ VideoAlbumScreen {
             model: screen.rows
             delegate: Call {}
         }
-        EmptyBox { objectName: "objectBlank"; visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
+        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
     }
     MoviePanel { id: movie; anchors.fill: parent }
 }

@@ -1,10 +1,9 @@
 #pragma once
 // Their days: when each one is, how far the way to it, and what it gives once it is reached.
+#include "common/TextByKey.h"
 #include "engine/canvas/RowModel.h"
 #include "masterdata/MasterData.h"
 #include "memories/MemoryPanel.h"
-
-#include "common/TextByKey.h"
 
 namespace Drov {
 class AnniversariesScreen : public Drov::MemoryPanel {

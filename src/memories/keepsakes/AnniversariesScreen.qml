@@ -14,7 +14,7 @@ AnniversariesScreen {
         Rectangle {
             anchors.fill: parent
             radius: 18
-            color: Theme.dark ? Qt.tint("white", Qt.alpha(Theme.accent, .14)) : "white"
+            color: Theme.photoPaper
         }
         Rectangle {
             width: parent.width

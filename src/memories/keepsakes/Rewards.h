@@ -8,9 +8,8 @@
 #ifndef Q_MOC_RUN
 
 namespace Drov {
-// `taken` marks it, `then` leads on a moment later. Both run only while the screen lives.
-template<class Request>
-void GetReward(TwoMemoryScreenMain *at, Request request, std::function<void()> taken, std::function<void()> then = {})
+// `taken` marks it, while the screen lives. A moment later the page with this id opens, if it has one.
+template<class Request> void GetReward(TwoMemoryScreenMain *at, Request request, std::function<void()> taken, int page = 0)
 {
     Deal::Begin([=, screen = Ref(at)]() -> Task {
         if (screen) screen->Cover(true);
@@ -21,15 +20,14 @@ void GetReward(TwoMemoryScreenMain *at, Request request, std::function<void()> t
         if (call.Ok()) {
             SoundUtil::PlaySe(SoundUtil::SeType::Trophy);
             taken();
-            if (then) co_await RealSeconds(.5);
+            if (page) co_await RealSeconds(.5);
         } else {
             // Perhaps only the answer was lost. This task may outlive the screen, that one must not.
-            const TaskHandle news = screen->Start([at = screen.Get()] { return at->ConnectToServerMemories(); });
-            co_await Until([=] { return !news.Running(); });
+            co_await Ended(screen->Start([at = screen.Get()] { return at->ConnectToServerMemories(); }));
         }
         if (!screen) co_return;
         screen->Cover(false);
-        if (call.Ok() && then) then();
+        if (call.Ok() && page) screen->Open(MemoryPanelType::Detail, page);
     });
 }
 

@@ -70,7 +70,7 @@ void SecretList::GetSecretReward(int id)
         pagesById = true;
         Build();
     };
-    GetReward(Screen(), request, taken, [this, id] { Screen()->Open(MemoryPanelType::Detail, id); });
+    GetReward(Screen(), request, taken, id);
 }
 
 std::vector<KeepsakePage> SecretList::Pages() const

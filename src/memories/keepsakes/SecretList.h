@@ -13,7 +13,7 @@ class SecretList : public Drov::MemoryPanel {
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, locked, claimed
     Q_PROPERTY(int tab MEMBER tab NOTIFY listChanged)
     Q_PROPERTY(int order READ OrderNumber NOTIFY listChanged)
-    Q_PROPERTY(QVariantMap texts READ Texts CONSTANT) // title, description, tabs, orders
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // title, description, tabs, orders
 public:
     enum SecretCategory { Story, Chat };
     using SecretSortType = CollectionRules::Order;

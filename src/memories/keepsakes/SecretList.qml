@@ -5,8 +5,6 @@ import Velmina
 SecretList {
     id: screen
 
-    readonly property var words: texts
-
     onRestarted: grid.positionViewAtBeginning()
 
     component Letter: Pressable { // BoyfriendSecretsListItem
@@ -31,7 +29,7 @@ SecretList {
                 width: parent.width - 40
                 height: 140
                 radius: 10
-                color: Theme.dark ? Qt.tint("white", Qt.alpha(Theme.accent, .14)) : "white"
+                color: Theme.photoPaper
                 border.width: 2
                 border.color: Theme.line
             }
@@ -66,13 +64,13 @@ SecretList {
     MemoryPage {
         id: page
         owner: screen
-        title: screen.words.title
-        text: screen.words.description
+        title: screen.texts.title
+        text: screen.texts.description
         pose: "shy"
 
         Segments {
             x: 32; y: 32; width: 470
-            names: screen.words.tabs
+            names: screen.texts.tabs
             current: screen.tab
             onChosen: index => screen.ShowTab(index)
         }
@@ -81,8 +79,8 @@ SecretList {
             x: 520; y: 34; width: 198; height: 76
             kind: "quiet"
             size: 25
-            icon: "UI/ui_icon_sort" + (Theme.dark ? "_w" : "?ink=" + String(Theme.ink).slice(1))
-            text: screen.words.orders[screen.order]
+            sign: "sort"
+            text: screen.texts.orders[screen.order]
             onClicked: screen.ChangeOrder()
         }
         GridView {

@@ -1,9 +1,7 @@
 #include "memories/keepsakes/TrophyDetailManager.h"
 
-#include "common/GlobalVariables.h"
-#include "engine/canvas/GameCanvas.h"
+#include "engine/canvas/ScreenCapture.h"
 #include "engine/net/Background.h"
-#include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ItemRules.h"
@@ -12,11 +10,10 @@
 #include "memories/keepsakes/SecretList.h"
 #include "memories/keepsakes/TrophyList.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/pictures/PhoneAlbum.h"
 
-#include <QBuffer>
 #include <QPainter>
 #include <QQuickItemGrabResult>
-#include <cmath>
 
 using namespace Qt::StringLiterals;
 
@@ -24,10 +21,8 @@ namespace Drov {
 TaskOf<bool> TrophyDetailManager::Load(int id)
 {
     const auto *secrets = Screen()->Panel<SecretList>();
-    const auto *trophies = Screen()->Panel<TrophyList>();
     isSecret = secrets;
-    if (secrets) pages = secrets->Pages();
-    if (trophies) pages = trophies->Pages();
+    pages = secrets ? secrets->Pages() : Screen()->Panel<TrophyList>()->Pages();
     const auto wanted = std::ranges::find(pages, id, &KeepsakePage::Id);
     currentIndex = int(wanted - pages.begin());
     emit pageChanged();
@@ -74,38 +69,25 @@ void TrophyDetailManager::SaveToGallery(QQuickItem *sheet)
         const QString outcome = co_await Save(sheet);
         saving = {};
         emit savingChanged();
-        if (!outcome.isEmpty()) ShowMessage(Screen(), outcome);
+        ShowMessage(Screen(), outcome);
     });
     emit savingChanged();
 }
 
 TaskOf<QString> TrophyDetailManager::Save(QQuickItem *sheet)
 {
-    static constexpr double Deadline = 3; // a window that shows nothing has no picture
     static constexpr int Height = 1600;
-    const auto picture = sheet->grabToImage(QSize(int(Height * sheet->width() / sheet->height()), Height));
-    if (!picture) co_return {};
-    const auto done = std::make_shared<bool>(false);
-    connect(picture.get(), &QQuickItemGrabResult::ready, this, [done] { *done = true; });
-    co_await Until([done, end = FrameLoop::Get().RealTime() + Deadline] { return *done || FrameLoop::Get().RealTime() > end; });
-    if (!*done) co_return {};
-
+    const auto picture = co_await ScreenCapture::TakeItem(sheet, QSize(int(Height * sheet->width() / sheet->height()), Height));
+    if (!picture) co_return u"保存できませんでした。\nもう一度おためしください。"_s;
     const auto file = std::make_shared<QByteArray>();
     co_await InBackground([file, image = picture->image()] {
         QImage flat(image.size(), QImage::Format_RGB888); // a photo has no clear corners
         flat.fill(Qt::white);
         QPainter(&flat).drawImage(0, 0, image);
-        QBuffer buffer(file.get());
-        buffer.open(QIODevice::WriteOnly);
-        flat.save(&buffer, "PNG");
+        *file = ScreenCapture::Png(flat);
     });
-    auto &device = Device::Get();
-    if (std::ceil(double(file->size()) / (1024 * 1024)) + GlobalVariables::AdditionalSizeForDLSpaceInMb >= device.System->FreeMegabytes())
-        co_return TextHolder::TwoMemoryNoSpaceMessageText;
-    const auto now = FrameLoop::Get().WallClock().toTimeZone(FrameLoop::Get().Zone());
-    const QString name = u"Tavimore-%1.png"_s.arg(now.toString(u"yyyyMMddHHmmsszzz"_s));
-    const auto [outcome] = co_await AnswerOf<Outcome>([&](auto answer) { device.Gallery->Save(*file, name, answer); });
-    if (outcome == Outcome::Done)
+    if (!PhoneAlbum::HasRoom(file->size())) co_return TextHolder::TwoMemoryNoSpaceMessageText;
+    if (co_await PhoneAlbum::Save({*file}, u"Tavimore-%1.png"_s) == 0)
         co_return isSecret ? TextHolder::TwoMemorySecretsSaveToAlbumDoneText : TextHolder::TwoMemoryTrophySaveToAlbumDoneText;
     auto &store = SaveStore::Get();
     if (store.Load<int>(TwoMemoryPhotoAccessDeniedCount) > 0) co_return TextHolder::TwoMemoryAccessMessageSecondText;

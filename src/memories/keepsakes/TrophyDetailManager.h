@@ -10,7 +10,7 @@ namespace Drov {
 class TrophyDetailManager : public Drov::MemoryPanel {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantMap page READ Page NOTIFY pageChanged) // title, content, picture, secretText, reward, rewardIcon, date
+    Q_PROPERTY(QVariant page READ Page NOTIFY pageChanged) // title, content, picture, secretText, reward, rewardIcon, date
     Q_PROPERTY(bool isSecret READ IsSecret NOTIFY pageChanged)
     Q_PROPERTY(int index MEMBER currentIndex NOTIFY pageChanged)
     Q_PROPERTY(int count READ Count NOTIFY pageChanged)

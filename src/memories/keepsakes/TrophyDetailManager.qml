@@ -5,8 +5,6 @@ import Velmina
 TrophyDetailManager {
     id: pager
 
-    readonly property var shown: page
-
     component Slide: Translate {
         x: pager.entered ? 0 : -1000
         Behavior on x { NumberAnimation { duration: 460; easing.type: Easing.OutBack; easing.overshoot: .7 } }
@@ -19,14 +17,7 @@ TrophyDetailManager {
         opacity: pager.isSecret && !Theme.dark ? .0 : 1
     }
     Paper { anchors.fill: parent; signs: true; visible: pager.isSecret }
-    Rectangle {
-        width: parent.width
-        height: 260
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.alpha(Theme.paper, .85) }
-            GradientStop { position: 1; color: Qt.alpha(Theme.paper, 0) }
-        }
-    }
+    Haze {}
     CanvasSafeArea {
         id: area
 
@@ -49,7 +40,7 @@ TrophyDetailManager {
                     objectName: "trophyTitleText"
                     width: parent.width
                     horizontalAlignment: Text.AlignHCenter
-                    text: pager.shown.title
+                    text: pager.page.title
                     font.pixelSize: 38
                     font.weight: Font.Black
                     fontSizeMode: Text.HorizontalFit
@@ -63,7 +54,7 @@ TrophyDetailManager {
                     minimumPixelSize: 18
                     horizontalAlignment: Text.AlignHCenter
                     wrapMode: Text.Wrap
-                    text: Breaths.lay(pager.shown.content, width / font.pixelSize)
+                    text: Breaths.lay(pager.page.content, width / font.pixelSize)
                     font.pixelSize: 25
                     lineHeight: 1.15
                     color: Theme.inkSoft
@@ -74,15 +65,15 @@ TrophyDetailManager {
                 anchors.bottomMargin: 36
                 width: parent.width
                 height: 176
-                Rectangle { objectName: "rewardGetObject"; visible: pager.shown.reward; x: 40; width: 622; height: 68; radius: 34; color: Theme.tint }
-                Art { objectName: "rewardGetImage"; visible: name; x: 54; y: 5; width: 58; height: 58; name: pager.shown.rewardIcon }
+                Rectangle { objectName: "rewardGetObject"; visible: pager.page.reward; x: 40; width: 622; height: 68; radius: 34; color: Theme.tint }
+                Art { objectName: "rewardGetImage"; visible: name; x: 54; y: 5; width: 58; height: 58; name: pager.page.rewardIcon }
                 Label {
                     objectName: "rewardGetText"
-                    x: pager.shown.rewardIcon ? 120 : 68
+                    x: pager.page.rewardIcon ? 120 : 68
                     width: 490 - x
                     height: 68
                     verticalAlignment: Text.AlignVCenter
-                    text: pager.shown.reward
+                    text: pager.page.reward
                     font.pixelSize: 24
                     font.weight: Font.Black
                     fontSizeMode: Text.HorizontalFit
@@ -94,7 +85,7 @@ TrophyDetailManager {
                     anchors.rightMargin: 64
                     height: 68
                     verticalAlignment: Text.AlignVCenter
-                    text: pager.shown.date
+                    text: pager.page.date
                     font.pixelSize: 22
                     color: Theme.inkSoft
                 }
@@ -104,7 +95,7 @@ TrophyDetailManager {
                     y: 86
                     width: 470
                     height: 88
-                    icon: "UI/ui_icon_save_w"
+                    sign: "save"
                     text: pager.saveText
                     busy: pager.saving
                     size: 29
@@ -122,7 +113,7 @@ TrophyDetailManager {
         }
         Item { // what is saved
             id: sheet
-            readonly property bool card: pager.shown.secretText
+            readonly property bool card: pager.page.secretText
             readonly property real ratio: !pager.isSecret ? .8 : card ? .75 : 9 / 16
             anchors.horizontalCenter: parent.horizontalCenter
             y: pager.isSecret ? 130 : Math.min(520, area.height * .32)
@@ -135,7 +126,7 @@ TrophyDetailManager {
                 visible: !pager.isSecret
                 name: "2DTrophyImages/Trophy_format-crunch"
             }
-            Pic { anchors.fill: parent; visible: pager.isSecret; radius: 30; name: pager.isSecret ? pager.shown.picture : "" }
+            Pic { anchors.fill: parent; visible: pager.isSecret; radius: 30; name: pager.isSecret ? pager.page.picture : "" }
             Art {
                 objectName: "itemSubImage"
                 visible: !pager.isSecret
@@ -143,7 +134,7 @@ TrophyDetailManager {
                 y: parent.height * .413 - height / 2
                 width: parent.width * .5
                 height: width
-                name: pager.isSecret ? "" : pager.shown.picture
+                name: pager.isSecret ? "" : pager.page.picture
             }
             Label {
                 objectName: pager.isSecret ? "itemSecretText" : "itemSubText"
@@ -157,7 +148,7 @@ TrophyDetailManager {
                 wrapMode: Text.Wrap
                 fontSizeMode: Text.Fit
                 minimumPixelSize: 14
-                text: pager.isSecret ? pager.shown.secretText : Breaths.lay(pager.shown.content, 11)
+                text: pager.isSecret ? pager.page.secretText : Breaths.lay(pager.page.content, 11)
                 font.pixelSize: sheet.height * (pager.isSecret ? .052 : .045)
                 font.weight: Font.Black
                 color: !pager.isSecret ? Theme.outline : Theme.ibe ? "#44659E" : "#CF5943"

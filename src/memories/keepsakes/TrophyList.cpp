@@ -49,7 +49,7 @@ void TrophyList::GetTrophyReward(int id)
         pagesById = true;
         Build();
     };
-    GetReward(Screen(), request, taken, [this, id] { Screen()->Open(MemoryPanelType::Detail, id); });
+    GetReward(Screen(), request, taken, id);
 }
 
 std::vector<KeepsakePage> TrophyList::Pages() const

@@ -10,7 +10,6 @@ Pressable {
     property int number: 0 // in the selection, from 1
     property bool home: false
     property bool quick: false // several are tapped one after the other
-    readonly property color paper: Theme.dark ? Qt.tint("white", Qt.alpha(Theme.accent, .14)) : "white"
 
     width: 162
     height: 276
@@ -20,7 +19,7 @@ Pressable {
     Rectangle {
         anchors.fill: parent
         radius: 10
-        color: picture.paper
+        color: Theme.photoPaper
     }
     Rectangle {
         anchors.fill: image
@@ -40,7 +39,7 @@ Pressable {
         radius: 14
         color: "transparent"
         border.width: 8
-        border.color: picture.paper
+        border.color: Theme.photoPaper
     }
     Loader {
         anchors.fill: parent

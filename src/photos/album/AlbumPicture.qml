@@ -63,7 +63,7 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             y: area.height - 138
             width: 420
-            icon: "UI/ui_icon_photo_w"
+            sign: "photo"
             text: viewer.texts.home ?? ""
             enabled: String(viewer.source)
             onClicked: viewer.homeTapped()

@@ -1,7 +1,6 @@
 // What she can do with her pictures. One thing at a time, and each tells her how it went.
 #include "common/GlobalVariables.h"
 #include "engine/net/Background.h"
-#include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "photos/album/AlbumFiles.h"
@@ -11,11 +10,11 @@
 #include "records/endpoints/Home.h"
 #include "records/endpoints/Photos.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/pictures/PhoneAlbum.h"
 #include "shell/screens/ScreenManager.h"
 
 #include <QFileInfo>
 #include <QScopeGuard>
-#include <cmath>
 
 using namespace Qt::StringLiterals;
 
@@ -23,7 +22,6 @@ namespace Drov {
 using TextHolder = AlbumScreenMain::TextHolder;
 
 static const QString AlbumPhotoAccessDeniedCountKey = u"AlbumPhotoAccessDeniedCount"_s;
-static constexpr double LongestSave = 30; // seconds for the device to answer
 
 bool AppGalleryManager::Begin(Task (AppGalleryManager::*task)())
 {
@@ -48,8 +46,7 @@ Task AppGalleryManager::ShowProgress(QString text)
 {
     auto option = NewOption<AlbumProgressDialog::AlbumProgressDialogIDisplayOptionBase>(Screen());
     option->MessageText = text;
-    for (const QString &name : albumList.GetSelectFileNameList().first(std::min<qsizetype>(3, albumList.GetSelectFileNameList().size())))
-        option->Pictures << albumList.Source(name);
+    for (const QString &name : albumList.GetSelectFileNameList().mid(0, 3)) option->Pictures << albumList.Source(name);
     const auto finished = std::make_shared<bool>(false);
     option->OnFinish = [finished] { *finished = true; };
     const Ref<UIBase> dialog(
@@ -61,26 +58,12 @@ Task AppGalleryManager::ShowProgress(QString text)
 
 TaskOf<int> AppGalleryManager::SaveToDevice(QList<QByteArray> pictures)
 {
-    struct Answers {
-        qsizetype all = 0;
-        int failed = 0;
-    };
-    const auto answers = std::make_shared<Answers>();
-    for (const QByteArray &picture : pictures) {
-        const auto now = FrameLoop::Get().WallClock().toTimeZone(FrameLoop::Get().Zone());
-        Device::Get().Gallery->Save(picture, u"tavimore-image-%1.png"_s.arg(now.toString(u"yyyyMMddHHmmsszzz"_s)), [=](Outcome outcome) {
-            ++answers->all;
-            answers->failed += outcome != Outcome::Done;
-        });
-    }
     auto *screens = ScreenManager::Instance();
     screens->AddLoadingIndicator(Enums::LoadingScreenType::Icon); // a phone may take its time
     const auto answered = qScopeGuard([screens = Ref(screens)] {
         if (screens) screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Icon);
     });
-    const double end = FrameLoop::Get().RealTime() + LongestSave;
-    co_await Until([=] { return answers->all == pictures.size() || FrameLoop::Get().RealTime() > end; });
-    co_return answers->failed + int(pictures.size() - answers->all);
+    co_return co_await PhoneAlbum::Save(std::move(pictures), u"tavimore-image-%1.png"_s);
 }
 
 Task AppGalleryManager::SaveSelected()
@@ -97,9 +80,7 @@ Task AppGalleryManager::SaveSelected()
     co_await InBackground([=, him = GlobalVariables::SelectedBoyfriendId()] { *pictures = AlbumFiles::Load(him, names); });
     qint64 bytes = 0;
     for (const QByteArray &picture : *pictures) bytes += picture.size();
-    const double needed = std::ceil(double(bytes) / (1024 * 1024)) + GlobalVariables::AdditionalSizeForDLSpaceInMb;
-    const bool fits = needed < std::floor(Device::Get().System->FreeMegabytes());
-    if (pictures->isEmpty() || !fits) {
+    if (pictures->isEmpty() || !PhoneAlbum::HasRoom(bytes)) {
         saving_bool = false;
         co_await Tell(Screen(), pictures->isEmpty() ? TextHolder::GoneText : TextHolder::SaveErrorText);
         co_return;

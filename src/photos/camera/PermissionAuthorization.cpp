@@ -84,30 +84,27 @@ void PermissionAuthorization::findWebCams()
     });
     camera.Open(names[selectCamera], {1920, 1080}, 30);
     opening.Stop();
-    opening = Start([this]() -> Task { co_await ResizeQuad(); });
+    opening = Start([this] { return ResizeQuad(); });
 }
 
 // The picture covers the place by itself; what is waited for is the first one.
-TaskOf<bool> PermissionAuthorization::ResizeQuad()
+Task PermissionAuthorization::ResizeQuad()
 {
     static constexpr double Patience = 4;
     co_await Until([this, end = FrameLoop::Get().RealTime() + Patience] { return live || FrameLoop::Get().RealTime() > end; });
-    if (!live) {
-        trouble = Texts::DarkCameraText;
-        emit changed();
-    }
-    co_return live;
+    if (live) co_return;
+    trouble = Texts::DarkCameraText;
+    emit changed();
 }
 
-TaskOf<bool> PermissionAuthorization::ChangeCamera()
+Task PermissionAuthorization::ChangeCamera()
 {
-    if (Device::Get().Camera->Names().size() < 2) co_return false;
+    if (Device::Get().Camera->Names().size() < 2) co_return;
     ReleaseCamera();
     selectCamera = 1 - selectCamera;
     findWebCams();
     co_await Ended(opening);
     if (live) co_await RealSeconds(1);
-    co_return live;
 }
 
 void PermissionAuthorization::ReleaseCamera()

@@ -20,7 +20,7 @@ public:
     std::optional<bool> IsAllowed() const { return allowed; }
     bool IsMirrored() const { return selectCamera == 1; }
 
-    TaskOf<bool> ChangeCamera(); // true once the other one has been seen for a moment
+    Task ChangeCamera(); // until the other one has been seen for a moment
     void ReleaseCamera();
     void PauseCamera() { Device::Get().Camera->SetPlaying(false); }
     void PlayCamera() { Device::Get().Camera->SetPlaying(true); }
@@ -35,7 +35,7 @@ private:
     Task RequestUserPermission(Permission what);
     Task UnauthorizedUseCamera(QString text);
     void findWebCams();
-    TaskOf<bool> ResizeQuad();
+    Task ResizeQuad();
 
     QPointer<QQuickItem> target;
     std::optional<bool> allowed;

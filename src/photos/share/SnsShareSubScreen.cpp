@@ -61,7 +61,7 @@ void SnsShareSubScreen::OnShareComplete(SocialShareResult result)
     emit changed();
     if (result == SocialShareResult::AppNotSetup) {
         SoundUtil::PlaySe(SeType::Caution);
-        ShowRealAlert({.Text = TextHolder::AppNotInstallText});
+        ShowMessage(this, TextHolder::AppNotInstallText);
     } else if (result == SocialShareResult::ShareScreenOpened || result == SocialShareResult::FallbackShareSheetOpened) {
         ShareReward::Report(u"Upload a photo"_s);
         GiveUserPrize();
@@ -82,20 +82,12 @@ void SnsShareSubScreen::GiveUserPrize()
             if (GlobalVariables::ShowDebugTools) ShowMessage(nullptr, u"No mst_reward_details or mst_items data for a present"_s);
             co_return;
         }
-        if (self && !reward.Told.Text.isEmpty()) self->ShowRealAlert(reward.Told);
+        if (self && !reward.Told.Text.isEmpty()) ShowMessage(self.Get(), reward.Told);
         PlayerDataManager::DefinitionTrophies = data.trophies;
         PlayerDataManager::DefinitionUnlocks = data.unlocks;
         PlayerDataManager::DefinitionUser.share_date = int32_t(TimeManager::Unixtime());
         if (completed) completed();
     });
-}
-
-void SnsShareSubScreen::ShowRealAlert(Words words) { showingDialog = ShowMessage(nullptr, std::move(words)); }
-
-void SnsShareSubScreen::OnDestroy()
-{
-    if (showingDialog) showingDialog->Hide();
-    ScreenBase::OnDestroy();
 }
 
 void SnsShareSubScreen::OnAndroidBackButtonPressed()

@@ -3,7 +3,6 @@
 // shares gets something once a day.
 #include "common/TextByKey.h"
 #include "shell/Destinations.h"
-#include "shell/dialogs/Ask.h"
 
 namespace Drov {
 class SnsShareSubScreen : public Drov::ScreenBase {
@@ -37,19 +36,13 @@ public:
 signals:
     void changed();
 
-protected:
-    void OnDestroy() override;
-
 private:
-#ifndef Q_MOC_RUN
     void OnShareComplete(Enums::SocialShareResult result);
     void GiveUserPrize();
-    void ShowRealAlert(Words words);
-#endif
+
     QVector<QImage> images;
     QStringList pictures;
     std::function<void()> onShareCompleted;
-    Ref<UIBase> showingDialog;
     bool sharing = false;
 };
 } // namespace Drov

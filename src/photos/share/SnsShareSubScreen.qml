@@ -12,14 +12,7 @@ SnsShareSubScreen {
         size: (strip.y - 92) * 1.72
         lift: 90 - area.y - 92 + size * .116
     }
-    Rectangle {
-        width: parent.width
-        height: 240
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.alpha(Theme.paper, .85) }
-            GradientStop { position: 1; color: Qt.alpha(Theme.paper, 0) }
-        }
-    }
+    Haze {}
     CanvasSafeArea {
         id: area
 
@@ -49,7 +42,7 @@ SnsShareSubScreen {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: parent.height - 128
                 width: 470
-                icon: "UI/ui_icon_share_w"
+                sign: "share"
                 text: screen.texts.share
                 enabled: screen.pictures.length
                 busy: screen.sharing || Deal.busy

@@ -1,6 +1,7 @@
 #include "shell/pictures/Screenshots.h"
 
 #include "common/GlobalVariables.h"
+#include "engine/canvas/ScreenCapture.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/net/Background.h"
 #include "engine/services/Device.h"
@@ -8,22 +9,14 @@
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/sound/SoundUtil.h"
 
-#include <QBuffer>
 #include <QDir>
 #include <cmath>
 
 using namespace Qt::StringLiterals;
 
 namespace Drov::Screenshots {
-double Megabytes(qint64 bytes) { return std::ceil(double(bytes) / (1024 * 1024) * 100) / 100; }
-
-static QByteArray Png(const QImage &picture)
-{
-    QBuffer file;
-    file.open(QIODevice::WriteOnly);
-    picture.save(&file, "PNG");
-    return file.data();
-}
+// Rounded up to the next hundredth.
+static double Megabytes(qint64 bytes) { return std::ceil(double(bytes) / (1024 * 1024) * 100) / 100; }
 
 // A window on a desk is small already; smaller than its place in the album it would be a blur.
 static QSize ThumbnailSize(QSize whole, int part)
@@ -50,8 +43,9 @@ TaskOf<bool> Save(QImage picture, Kind kind)
     const int part = kind == Kind::PetCameraShot ? 10 : 5;
     co_await InBackground([files, part, picture = std::move(picture)] {
         const QImage whole = picture.convertToFormat(QImage::Format_RGB888);
-        files->full = Png(whole);
-        files->thumbnail = Png(whole.scaled(ThumbnailSize(whole.size(), part), Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+        files->full = ScreenCapture::Png(whole);
+        files->thumbnail =
+            ScreenCapture::Png(whole.scaled(ThumbnailSize(whole.size(), part), Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     });
     if (!FitsOnDisk(kind, files->full.size(), files->thumbnail.size())) {
         if (kind == Kind::Shot) SoundUtil::PlaySe(SoundUtil::SeType::Select);

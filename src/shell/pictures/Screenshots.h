@@ -10,8 +10,5 @@ enum class Kind { Shot, PetCameraShot, ChatShot }; // its name, how small the th
 
 // Whether both files are there now; otherwise she has been told why not, and neither is.
 TaskOf<bool> Save(QImage picture, Kind kind = Kind::Shot);
-
-// Megabytes of so many bytes, rounded up to the next hundredth.
-double Megabytes(qint64 bytes);
 } // namespace Drov::Screenshots
 #endif

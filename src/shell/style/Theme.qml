@@ -69,4 +69,5 @@ QtObject {
     readonly property color hisInk: now.hisInk
     readonly property color scrim: now.scrim
     readonly property bool dark: now.dark
+    readonly property color photoPaper: dark ? Qt.tint("white", Qt.alpha(accent, .14)) : "white"
 }

@@ -34,6 +34,7 @@ lines[-1] = lines[-1].rstrip(",")
 lines += ["    })", "    readonly property var now: themes[mode] || themes.oru"]
 for name, value in tokens["themes"]["oru"].items():
     lines.append(f'    readonly property {"bool" if isinstance(value, bool) else "color"} {name}: now.{name}')
+lines.append('    readonly property color photoPaper: dark ? Qt.tint("white", Qt.alpha(accent, .14)) : "white"')
 (here / "Theme.qml").write_text("\n".join(lines + ["}"]) + "\n")
 
 css = ["/* Made from src/shell/style/tokens.json by make_theme.py: change it there. */"]

@@ -1,4 +1,5 @@
-#include "memories/TwoMemoryScreenMain.h"
+#include "memories/MemoriesTest.h"
+
 #include "memories/albums/MemoryPictureScreen.h"
 #include "memories/albums/MessageAlbumScreen.h"
 #include "memories/albums/TheaterScreen.h"
@@ -10,13 +11,11 @@
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/status/Purse.h"
-#include "tests/shell/GameTest.h"
 
-class AlbumTest : public GameTest {
+class AlbumTest : public MemoriesTest {
 public:
     SoundManager sounds;
     ScreenBGMPlayer music;
-    TwoMemoryScreenMain *screen = nullptr;
 
     void SetUp() override
     {
@@ -33,23 +32,11 @@ public:
     }
     template<class Panel> Panel *Enter(MemoryPanelType type)
     {
-        auto option = NewOption<TwoMemoryDisplayOption>();
-        option->TransitionPanel = type;
-        screen = Open<TwoMemoryScreenMain>(ScreenAddress::TwoMemoryScreenAddress, option);
-        return screen ? screen->Panel<Panel>() : nullptr;
-    }
-    template<class Panel> Panel *Next()
-    {
-        StepUntil([&] { return screen->Panel<Panel>() && !screen->property("protectPanel").toBool(); });
-        return screen->Panel<Panel>();
+        OpenBox(type);
+        return box ? box->Panel<Panel>() : nullptr;
     }
     static QVariantMap RowOf(RowModel *rows, int id) { return rows->Rows()[rows->IndexOf(QString::number(id))].Data; }
     static int Playing(const QObject *panel) { return panel->property("playing").toInt(); }
-    UIBase *Dialog()
-    {
-        const auto &shown = manager.ShowingDialogs();
-        return shown.empty() ? nullptr : shown.back().Get();
-    }
 };
 
 TEST_F(AlbumTest, OneTapePlaysAndOnlyItsOwnEndEndsIt)
@@ -82,10 +69,10 @@ TEST_F(AlbumTest, OneTapePlaysAndOnlyItsOwnEndEndsIt)
     album->Play(1);
     Step(.1);
     EXPECT_EQ(Playing(album), 0) << "nothing can be heard";
-    screen->Back();
-    ASSERT_TRUE(StepUntil([&] { return !screen->property("protectPanel").toBool(); }));
+    box->Back();
+    Settle();
     EXPECT_TRUE(music.IsBGMPlaying());
-    EXPECT_EQ(screen->property("badges").toMap()[u"message"_s], 0);
+    EXPECT_EQ(Badge("message"), 0);
 }
 
 TEST_F(AlbumTest, WhatLiesOpenClosesBeforeItsAlbum)
@@ -99,9 +86,9 @@ TEST_F(AlbumTest, WhatLiesOpenClosesBeforeItsAlbum)
         album->View(1);
         EXPECT_EQ(album->property("viewing"), u"2DStillImages/still_01_04"_s);
         Step(.3);
-        screen->Back();
+        box->Back();
         EXPECT_EQ(album->property("viewing"), QString());
-        EXPECT_FALSE(screen->IsTop());
+        EXPECT_FALSE(box->IsTop());
     }
     EXPECT_EQ(Asked("/memories/watch/still"), 1);
 
@@ -110,12 +97,12 @@ TEST_F(AlbumTest, WhatLiesOpenClosesBeforeItsAlbum)
     const auto *movie = calls->findChild<PlayMoviePanel *>();
     calls->Play(1);
     ASSERT_TRUE(StepUntil([&] { return movie->Active() && Asked("/memories/watch/video") == 1; }));
-    screen->Back();
+    box->Back();
     Frame();
     EXPECT_FALSE(movie->Active());
-    EXPECT_FALSE(screen->IsTop());
-    screen->Back();
-    EXPECT_TRUE(screen->IsTop());
+    EXPECT_FALSE(box->IsTop());
+    box->Back();
+    EXPECT_TRUE(box->IsTop());
 }
 
 TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
@@ -148,14 +135,15 @@ TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
     EXPECT_TRUE(StepUntil([&] { return row(1, "current"); }));
 
     words->ShowTheater(3); // hers, and still empty
-    auto *theater = Next<TheaterScreen>();
+    Settle();
+    auto *theater = box->Panel<TheaterScreen>();
     ASSERT_TRUE(theater);
     EXPECT_EQ(theater->property("unlockNum"), u"００/０７"_s);
     theater->PlayAll(true);
     Step(.5);
     EXPECT_FALSE(Dialog());
     EXPECT_EQ(Asked("/todaysword/read"), 0);
-    screen->Back();
+    box->Back();
     EXPECT_FALSE(row(1, "fresh"));
     EXPECT_TRUE(row(1, "current"));
 }
@@ -167,8 +155,9 @@ TEST_F(AlbumTest, ThePlayEndsRepeatsAndPauses)
     ASSERT_TRUE(Call(buy) && buy.Ok());
     Do(u"set boyfriends.0.todays_words.0.max_word_no=1 boyfriends.0.todays_words.1.max_word_no=3 boyfriends.0.todays_words.1.new_count=2"_s);
     ASSERT_TRUE(Enter<TodayWordScreen>(MemoryPanelType::TodayWord));
-    screen->Open(MemoryPanelType::Theater, 3);
-    auto *theater = Next<TheaterScreen>();
+    box->Open(MemoryPanelType::Theater, 3);
+    Settle();
+    auto *theater = box->Panel<TheaterScreen>();
     ASSERT_TRUE(theater);
     ASSERT_TRUE(StepUntil([&] { return Asked("/todaysword/read") == 1; }));
     QString fresh;
@@ -192,10 +181,10 @@ TEST_F(AlbumTest, ThePlayEndsRepeatsAndPauses)
     QMetaObject::invokeMethod(play.Get(), "SwitchRepeat");
     EXPECT_TRUE(StepUntil([&] { return !play; }, 8));
 
-    screen->Back();
-    screen->Open(MemoryPanelType::Theater, 1); // he says these, and takes his time
-    Step(.1);
-    theater = Next<TheaterScreen>();
+    box->Back();
+    box->Open(MemoryPanelType::Theater, 1); // he says these, and takes his time
+    Settle();
+    theater = box->Panel<TheaterScreen>();
     ASSERT_TRUE(theater);
     theater->PlayAll(false);
     const Ref<UIBase> spoken(Dialog());

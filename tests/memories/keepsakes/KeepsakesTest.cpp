@@ -131,10 +131,7 @@ TEST_F(KeepsakesTest, APageGoesToThePhonesAlbum)
         phone.Free = free;
         CommonDialogUIType1 *dialog = nullptr;
         Tap("imageSaveButton");
-        EXPECT_TRUE(StepUntil([&] {
-            const auto &shown = manager.ShowingDialogs();
-            return dialog = shown.empty() ? nullptr : dynamic_cast<CommonDialogUIType1 *>(shown.back().Get());
-        }));
+        EXPECT_TRUE(StepUntil([&] { return dialog = dynamic_cast<CommonDialogUIType1 *>(Dialog()); }, 40));
         const QString said = dialog ? dialog->CommonDialogUIDisplayOption()->MessageTextStr : QString();
         Step(.5);
         Tap("leftButton");
@@ -146,6 +143,7 @@ TEST_F(KeepsakesTest, APageGoesToThePhonesAlbum)
     EXPECT_TRUE(folder.entryList({u"Tavimore-*"_s}).isEmpty());
     EXPECT_TRUE(save(Outcome::Refused, 1000).contains(u"許可"_s));
     EXPECT_EQ(SaveStore::Get().Load<int>(TrophyDetailManager::TwoMemoryPhotoAccessDeniedCount), 1);
+    EXPECT_TRUE(save(Outcome::Silent, 1000).contains(u"許可"_s)) << "a phone that never answers";
     EXPECT_EQ(save(Outcome::Done, 1000), u"保存できました"_s);
     const auto files = folder.entryList({u"Tavimore-*"_s});
     ASSERT_EQ(files.size(), 1);

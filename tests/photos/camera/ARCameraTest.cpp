@@ -17,7 +17,6 @@ public:
     void SetUp() override
     {
         GameTest::SetUp();
-        ScreenAddress::Register(templates);
         Meet();
         LoadIndexes();
         PlayerDataManager::DefinitionTutorial.push_back(Enums::TutorialStep::ARCamera);

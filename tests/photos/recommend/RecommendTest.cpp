@@ -12,7 +12,6 @@ public:
     void SetUp() override
     {
         GameTest::SetUp();
-        ScreenAddress::Register(templates);
         Meet();
         LoadIndexes();
     }
@@ -25,9 +24,8 @@ public:
     QString Told()
     {
         Step(1);
-        const auto *dialog = manager.ShowingDialogs().empty() ? nullptr : manager.ShowingDialogs().back().Get();
-        if (!dialog) return {};
-        const QString text = Texts(const_cast<UIBase *>(dialog)).join(QString()).remove(u'\n');
+        if (!Dialog()) return {};
+        const QString text = Texts(Dialog()).join(QString()).remove(u'\n');
         Tap("leftButton");
         Step(.5);
         return text;
