@@ -128,8 +128,9 @@ void ErrorManager::ShowErrorPopupSub(const QString &text)
 void ErrorManager::ShowDialog(const QString &text, std::function<void()> closed)
 {
     CurrentShowingDialog = true;
-    Dialogs->ShowMessage(text, [this, closed = std::move(closed)] {
-        CurrentShowingDialog = false;
+    Dialogs->ShowMessage(text, [self = Ref(this), closed = std::move(closed)] {
+        if (!self) return;
+        self->CurrentShowingDialog = false;
         if (closed) closed();
     });
 }
