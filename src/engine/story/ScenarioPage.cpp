@@ -78,7 +78,8 @@ void ScenarioEngine::Type(double step)
     if (breath > 0 && !skip) return;
     const double all = double(std::max<qsizetype>(1, text.size())), before = typed * all;
     double letters = skip ? all : before + step * LettersPerSecond * messageSpeed;
-    for (auto i = qsizetype(before); i < std::min(qsizetype(letters), text.size() - 1) && !skip; ++i) {
+    // What stands there counts as whole letters: a hair less, and it would pause at the same stop for ever.
+    for (auto i = qsizetype(before + 1e-6); i < std::min(qsizetype(letters), text.size() - 1) && !skip; ++i) {
         const bool comma = text[i] == u'、', stop = u"。！？…"_s.contains(text[i]) && !u"。！？…」"_s.contains(text[i + 1]);
         if (!comma && !stop) continue;
         letters = double(i + 1);

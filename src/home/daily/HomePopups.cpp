@@ -3,6 +3,7 @@
 #include "home/daily/LoginBonusDialog.h"
 #include "home/daily/TodayWordHome.h"
 #include "net/PlayerDataManager.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/tutorial/TutorialScreen.h"
 #include "shell/tutorial/UnlockNotices.h"
 
@@ -19,6 +20,10 @@ static bool IsToTell(TutorialStep step)
 Task HomeScreen::ShowPopups()
 {
     if (!isTutorial) {
+        // The way here may have told her something, as that his other side has gone.
+        co_await Until([] {
+            return std::ranges::none_of(ScreenManager::Instance()->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
+        });
         if (IsToTell(TutorialStep::TodayWord)) co_await UnlockNotices::ShowTodayWord(this);
         if (loginbonusResponseData) co_await LoginBonusDialog::ShowAll(this, loginbonusResponseData->bonus_history);
         if (todayswordLoginResponseData) {

@@ -41,11 +41,11 @@ TutorialScreen {
     goToChatRing: chatWay.ring
     goToStoryButton: storyWay.button
 
-    Image { // nobody stands where the bubble comes
+    Image { // nobody stands where the bubble comes; a story that she is reading only dims
         objectName: "backImageStory"
         anchors.fill: parent
         visible: overlay.backImageStory
-        source: "image://art/ScenarioBackgrounds/bg_closed_" + Theme.boy
+        source: overlay.itemPanel ? "image://art/ScenarioBackgrounds/bg_closed_" + Theme.boy : ""
         fillMode: Image.PreserveAspectCrop
         Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: Theme.dark ? 1 : .45 }
     }

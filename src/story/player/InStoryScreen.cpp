@@ -29,8 +29,9 @@ void InStoryScreen::OnUpdate()
 void InStoryScreen::OnAndroidBackButtonPressed()
 {
     using Engine = ScenarioEngine;
-    if (isTutorial && TutorialScreen::Instance()) return TutorialScreen::Instance()->OnAndroidBackButtonPressed();
     auto *engine = Engine::Instance();
+    if (isTutorial && TutorialScreen::Instance() && engine->Status() == Engine::Default) // what lies open closes first
+        return TutorialScreen::Instance()->OnAndroidBackButtonPressed();
     engine->SetStatus(engine->Status() == Engine::Default ? Engine::Skiplog : Engine::Default);
 }
 

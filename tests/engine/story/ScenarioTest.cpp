@@ -127,6 +127,14 @@ TEST_F(ScenarioTest, TurnsItsPagesWhenHeHasFinishedSpeaking)
     EXPECT_EQ(Text(), u"三"_s);
 }
 
+// Fifteen of twenty-six letters are not quite fifteen, as a fraction.
+TEST_F(ScenarioTest, WritesEveryPageToItsEnd)
+{
+    Play("narrator: 教授。文面はこれでいいと思う？ 下書きは四百字ある。");
+    Step(5);
+    EXPECT_EQ(engine.Typed(), 1);
+}
+
 TEST_F(ScenarioTest, ACommandHoldsTheStory)
 {
     bool free = false;

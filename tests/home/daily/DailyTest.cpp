@@ -67,6 +67,19 @@ TEST_F(DailyTest, EachPopupHasItsTurnOnceADay)
     EXPECT_EQ(PassPopups().size(), 3) << "two bonuses and a word";
 }
 
+TEST_F(DailyTest, TheEndOfHisOtherSideIsToldBeforeThem)
+{
+    BeThrough();
+    Do(u"set boyfriends.0.mst_yami_mode_effect_id=1 boyfriends.0.is_yami_mode=true boyfriends.0.yami_mode_expire_at=%1"_s.arg(
+        TimeManager::Unixtime() - 60));
+    ASSERT_TRUE(OpenHome());
+    Step(2);
+    EXPECT_EQ(std::ranges::count_if(manager.ShowingDialogs(), [](const auto &one) { return one && one->Active(); }), 1);
+    const QStringList told = PassPopups();
+    ASSERT_EQ(told.size(), 6) << told.join(u" | "_s).toStdString();
+    EXPECT_TRUE(told[0].contains(u"有効期間が終了"_s)) << told[0].toStdString();
+}
+
 TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)
 {
     BeThrough();

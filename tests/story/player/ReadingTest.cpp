@@ -129,6 +129,9 @@ TEST_F(ReadingTest, TheFirstDayGoesOnAfterItsStory)
     loader->LoadMainChpaterByName(1, 1, 2, 34, true, Enums::TutorialStep::Step3, true);
     ASSERT_TRUE(StepUntil([] { return !Page().isEmpty(); }, 20));
     EXPECT_TRUE(TutorialScreen::Instance()) << "the guide stays over the story";
+    Story().SetStatus(ScenarioEngine::Backlog);
+    InStoryScreen::Instance()->OnAndroidBackButtonPressed();
+    EXPECT_EQ(Story().Status(), ScenarioEngine::Default) << "the log closes first";
     ASSERT_TRUE(ReadOn());
     ASSERT_TRUE(StepUntil([this] { return FindText(u"プレゼントBOXに"_s) != nullptr; }, 20));
     EXPECT_TRUE(ScreenType::Of(manager.SearchForScreenInList(ScreenTypes::Home).at(0)) == ScreenTypes::Home);
