@@ -47,9 +47,13 @@ static QString HerName(const Session &session, const BoyfriendState &boyfriend)
 static QString Feast(Session &session, const BoyfriendState &boyfriend)
 {
     const QDate today = JapanNow(session).date();
-    for (const auto &day : Anniversaries(session, boyfriend))
-        if (day.isToday)
-            return !day.isBirthday ? u"anniversary"_s : day.row->anniversary_type == "my_bday"_L1 ? u"birthday"_s : u"own_birthday"_s;
+    QString feast; // a birthday comes before any count of days, and hers before his
+    for (const auto &day : Anniversaries(session, boyfriend)) {
+        if (!day.isToday) continue;
+        if (day.row->anniversary_type == "my_bday"_L1) return u"birthday"_s;
+        if (day.isBirthday || feast.isEmpty()) feast = day.isBirthday ? u"own_birthday"_s : u"anniversary"_s;
+    }
+    if (!feast.isEmpty()) return feast;
     static const QHash<QString, QString> days{{u"0101"_s, u"new_year"_s},
                                               {u"0102"_s, u"new_year"_s},
                                               {u"0214"_s, u"valentine"_s},

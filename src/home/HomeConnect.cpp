@@ -4,6 +4,7 @@
 #include "home/daily/TodayWordHome.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/HomeRules.h"
+#include "masterdata/rules/JapanTime.h"
 #include "masterdata/rules/MemoryRules.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
@@ -73,6 +74,7 @@ Task HomeScreen::GetLoginBonus()
 {
     Api::Endpoint<Api::LoginbonusRequest> call;
     co_await call.Connect();
+    day = JapanTime::GameDay(TimeManager::Unixtime());
     if (!call.Ok() || call.Response.data->granted_item.empty()) co_return;
     loginbonusResponseData = std::move(call.Response.data);
     if (!GlobalVariables::ShowDebugTools) SaveStore::Get().Save(LoginbonusGetTimeKey, TimeManager::Unixtime());

@@ -5,14 +5,19 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/AppEvents.h"
+#include "masterdata/rules/JapanTime.h"
 #include "net/ApiManager.h"
+#include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "net/TimeManager.h"
 #include "net/VersionManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
+#include "shell/footer/FooterScreen.h"
 #include "shell/notifications/NotificationManager.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
+#include "shell/screens/ScreenCalls.h"
 #include "shell/status/HisDay.h"
 #include "shell/tutorial/TutorialScreen.h"
 
@@ -34,6 +39,7 @@ void HomeScreen::OnShow()
     entered = true;
     emit enteredChanged();
     Start([this] { return FollowHisDay(); });
+    AppEvents::Get().Resumed.Add(this, [this] { Start([this] { return LookAgain(); }); });
     Start([this] { return ShowPopups(); });
     if (fromTutorialStep3) ItemStatusTutorialStep1();
 
@@ -81,6 +87,8 @@ void HomeScreen::OnAndroidBackButtonPressed()
 
 Task HomeScreen::FollowHisDay()
 {
+    bool toldOfYamiEnd = false; // once, whatever the server says to it
+    QDate date = JapanTime::Date(TimeManager::Unixtime());
     while (true) {
         const HisDay day =
             HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
@@ -89,8 +97,44 @@ Task HomeScreen::FollowHisDay()
             lineText = day.words;
             emit lineChanged();
         }
+        GreetNewDay();
+        // Their days together and her birthday turn at midnight.
+        if (const QDate today = JapanTime::Date(TimeManager::Unixtime()); today != date && IsLeftAlone()) {
+            date = today;
+            co_await LookAgain();
+        }
+        if (!toldOfYamiEnd && IsLeftAlone() && ScreenCalls::Use()->IsIllBoyExpired()) {
+            toldOfYamiEnd = true;
+            co_await connectIllBoyEndApi([this] { showIllBoyEffectEndDialog(nullptr); });
+        }
         co_await Seconds(1);
     }
+}
+
+// The reply also sets the clock, which may have stood still while the phone slept.
+Task HomeScreen::LookAgain()
+{
+    if (isTutorial) co_return;
+    Api::Endpoint<Api::HomeRequest> call;
+    call.Quiet = true;
+    co_await call.Connect();
+    if (!call.Ok() || !IsLeftAlone()) co_return; // a balance may have changed since
+    HomeDataSetting(*call.Response.data);
+    co_await FooterScreen::ShowFor(this);
+}
+
+bool HomeScreen::IsLeftAlone() const
+{
+    const auto *screens = ScreenManager::Instance();
+    return finishBonusDialog && !isTutorial && screens->ShowingLastScreen() == this && screens->ShowingLoadingScreenList.empty() &&
+           !screens->UIBlocking.Get() && !Deal::Instance()->IsBusy() && !AppEvents::Get().IsPaused() &&
+           std::ranges::none_of(screens->ShowingDialogs(), [](const auto &dialog) { return dialog && dialog->Active(); });
+}
+
+void HomeScreen::GreetNewDay()
+{
+    const int64_t today = JapanTime::GameDay(TimeManager::Unixtime());
+    if (today > day && IsLeftAlone() && Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this))) day = today;
 }
 } // namespace Drov
 

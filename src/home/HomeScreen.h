@@ -96,6 +96,9 @@ private:
     void ItemStatusTutorialStep2();
     void ItemStatusTutorialStep3();
     Task FollowHisDay();
+    Task LookAgain();   // after a while away
+    void GreetNewDay(); // left open over the turn of the day, the home begins anew
+    bool IsLeftAlone() const;
     void ShowName(const QString &status);
 
     std::optional<Api::HomeResponseData> homeResponseData;
@@ -104,6 +107,7 @@ private:
     bool finishBonusDialog = false;
     bool showNewsAfterLoginBonus = false;
     bool isTutorial = false, fromTutorialStep3 = false;
+    int64_t day = 0; // the one whose present and words it has asked for
 
     bool entered = false;
     QString boyfriendNameText, relationCount, nowText, lineText, debugText;

@@ -125,3 +125,16 @@ TEST_F(Care, AtWorkHeAnswersLater)
     EXPECT_TRUE(Wait([&] { return frames.last().contains("messages"); })) << "that does not wait";
     EXPECT_EQ(ListOf({frames.last()["messages"].toObject()["data"].toString()}), "always");
 }
+
+TEST_F(Care, HerBirthdayComesBeforeTheirFirstWeek)
+{
+    Do("clock 2027-02-28T12:00+09:00");
+    Create();
+    Meet();
+    AtHome();
+    Do("clock 2027-03-07T00:10+09:00");
+    const QString said = AtHome().value(0);
+    Do("clock 2027-03-07T12:35+09:00");
+    EXPECT_EQ(AtHome(), QStringList()) << "he has said it";
+    EXPECT_EQ(GroupOf({said}), "birthday_hers");
+}

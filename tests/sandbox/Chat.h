@@ -54,8 +54,10 @@ public:
         for (QString &line : said) line = line.mid(6);
         return said;
     }
-    // The list of his table that a reply of his begins in.
-    std::string ListOf(const QStringList &said)
+    // The list of his table that a reply of his begins in, and the group in it.
+    std::string ListOf(const QStringList &said) { return PlaceOf(said).first; }
+    std::string GroupOf(const QStringList &said) { return PlaceOf(said).second; }
+    std::pair<std::string, std::string> PlaceOf(const QStringList &said)
     {
         QDir folder(QCoreApplication::applicationDirPath());
         while (!folder.exists("content/texts") && folder.cdUp()) {
@@ -66,8 +68,9 @@ public:
         for (const QString &list : book.keys())
             for (const QJsonValue &group : book[list].toArray())
                 for (const QJsonValue &line : group["lines"].toArray())
-                    if (line[0] == said.value(0)) return list.toStdString();
-        return "none: " + said.join(" / ").toStdString();
+                    if (line[0] == said.value(0)) return {list.toStdString(), group["id"].toString().toStdString()};
+        const std::string none = "none: " + said.join(" / ").toStdString();
+        return {none, none};
     }
     // What he wrote since the last call, each message after its time.
     QStringList News()

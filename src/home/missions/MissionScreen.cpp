@@ -1,6 +1,7 @@
 #include "home/missions/MissionScreen.h"
 
 #include "common/GlobalVariables.h"
+#include "engine/core/AppEvents.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ItemRules.h"
 #include "net/Endpoint.h"
@@ -18,20 +19,28 @@ Task MissionScreen::OnConnect(DisplayOption option)
     screens->UnloadPreviousScreen();
     screens->UnloadFooterByType(ScreenTypes::Footer);
     co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
-    Api::Endpoint<Api::MissionListRequest> call;
-    co_await call.Connect();
-    if (call.Ok()) {
-        reply = std::move(call.Response.data);
-        badges[Daily] = reply->daily_mission_newbadge_count;
-        badges[Event] = reply->event_mission_newbadge_count;
-        emit badgesChanged();
-    }
+    co_await GetMissions(false);
     co_await ScreenBase::OnConnect(option);
+}
+
+Task MissionScreen::GetMissions(bool again)
+{
+    Api::Endpoint<Api::MissionListRequest> call;
+    call.Quiet = again;
+    co_await call.Connect();
+    if (!call.Ok()) co_return;
+    reply = std::move(call.Response.data);
+    badges[Daily] = reply->daily_mission_newbadge_count;
+    badges[Event] = reply->event_mission_newbadge_count;
+    emit badgesChanged();
+    if (again) ShowTab(tab);
 }
 
 void MissionScreen::OnShow()
 {
     ShowTab(Daily);
+    // She may come back on another day, which has missions of its own.
+    AppEvents::Get().Resumed.Add(this, [this] { Start([this] { return GetMissions(true); }); });
     ScreenManager::Instance()->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
 }
 

@@ -76,6 +76,8 @@ signals:
     void badgesChanged();
 
 private:
+    Task GetMissions(bool again);
+
     std::optional<Api::MissionListResponseData> reply;
     RowModel rows;
     int tab = Daily;

@@ -27,6 +27,9 @@ public:
         static inline const TextByKey NotEnoughPaidLoveText{u"11-2-2StoreGuidance-text", u"有償ラブが足りません。\nストアに移動しますか？"};
         static inline const TextByKey NotEnoughPaidOrFreeLoveText{u"11-2-2StoreGuidanceNotEnoughLove-text",
                                                                   u"有償ラブまたは無償ラブが足りません。\nストアに移動しますか？"};
+        static inline const TextByKey ShortOfPaidLoveText{u"11-2-2StoreShortOfPaidLove-text", u"有償ラブが足りません。"};
+        static inline const TextByKey ShortOfLoveText{u"11-2-2StoreShortOfLove-text",
+                                                      u"有償ラブまたは無償ラブが足りません。\n無償ラブは、ミッションでもらえます。"};
         static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"}, ExchangeText{u"Common-Exchange-text", u"交換"},
             OkText{u"Common-OK-text", u"OK"};
     };

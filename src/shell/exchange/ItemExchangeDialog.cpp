@@ -151,17 +151,17 @@ QVariantList ItemExchangeDialog::Balances() const
     return {LoveBalance(InGameMoney::PaidLove, left)};
 }
 
-// OK leads on only where there is a way on: inside the store she is there already.
+// In the store itself there is no way to lead her.
 Task ItemExchangeDialog::showNotEnoughPaidLoveDialog()
 {
     const bool free = use == Use::Item && item.CostFreeLove > 0;
     const auto from = option;
-    if (!co_await Ask(nullptr, free ? TextHolder::NotEnoughPaidOrFreeLoveText : TextHolder::NotEnoughPaidLoveText)) co_return;
     const auto *word = ExactOption<TodayWordDialogUIDisplayOptionBase>(from);
     if (!word || word->isStore) {
-        Hide();
+        co_await Tell(nullptr, free ? TextHolder::ShortOfLoveText : TextHolder::ShortOfPaidLoveText);
         co_return;
     }
+    if (!co_await Ask(nullptr, TextHolder::NotEnoughPaidLoveText)) co_return;
     auto store = NewOption<StoreDisplayOptions>();
     store->CalledFromScreenType = word->CalledFromScreenType;
     store->Note = u"TodayWord"_s;

@@ -117,7 +117,7 @@ void EncounterBoyItemList::onClickBuyButton(int boyfriendId)
     auto *store = StoreScreenMain::Instance();
     if (!him || !row || !store || Deal::Instance()->IsBusy()) return;
     if (Purse::Balance(Enums::InGameMoney::PaidLove) < row->unlock_love_count) {
-        ShowMessage(nullptr, ExchangeDialogSharedUIComponent::TextHolder::NotEnoughPaidLoveText);
+        ShowMessage(nullptr, ExchangeDialogSharedUIComponent::TextHolder::ShortOfPaidLoveText);
         return;
     }
     auto option = NewOption<ItemExchangeDialog::EncountDialogUIDisplayOptionBase>(store);

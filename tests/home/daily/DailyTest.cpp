@@ -1,4 +1,5 @@
 #include "engine/canvas/AnimatedButton.h"
+#include "engine/core/AppEvents.h"
 #include "home/daily/LoginBonusDialog.h"
 #include "home/daily/TodayWordHome.h"
 #include "masterdata/MasterDataDeserializer.h"
@@ -78,6 +79,32 @@ TEST_F(DailyTest, TheEndOfHisOtherSideIsToldBeforeThem)
     const QStringList told = PassPopups();
     ASSERT_EQ(told.size(), 6) << told.join(u" | "_s).toStdString();
     EXPECT_TRUE(told[0].contains(u"有効期間が終了"_s)) << told[0].toStdString();
+}
+
+TEST_F(DailyTest, ANewDayReachesTheHomeThatStayedOpen)
+{
+    BeThrough();
+    const Ref<HomeScreen> yesterday(OpenHome());
+    ASSERT_TRUE(yesterday);
+    PassPopups();
+    const auto comeBack = [] {
+        AppEvents::Get().SetPaused(true);
+        AppEvents::Get().SetPaused(false);
+    };
+    comeBack();
+    Step(3);
+    EXPECT_TRUE(yesterday) << "the same day: she stays where she is";
+
+    Do(u"clock +1d"_s);
+    yesterday->OnAndroidBackButtonPressed();
+    ASSERT_TRUE(StepUntil([&] { return Popup(); }, 3));
+    comeBack();
+    Step(3);
+    ASSERT_TRUE(yesterday) << "she is being asked something";
+    Popup()->OnAndroidBackButtonPressed();
+    EXPECT_EQ(PassPopups().size(), 3) << "two bonuses and a word";
+    EXPECT_FALSE(yesterday);
+    EXPECT_EQ(HomeScreen::Instance()->property("relationCount").toString(), u"2"_s);
 }
 
 TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)

@@ -1,3 +1,4 @@
+#include "engine/core/AppEvents.h"
 #include "home/missions/MissionScreen.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "tests/home/HomeTest.h"
@@ -40,9 +41,11 @@ TEST_F(MissionTest, FillUpLeadOnAndBeginAnewAtSix)
     EXPECT_GT(screen->Rows()->Count(), 0);
 
     Do(u"clock 2027-05-01T06:00+09:00"_s);
-    screen = open();
-    ASSERT_TRUE(screen);
-    EXPECT_EQ(done(), 0) << "a new day";
+    screen->ShowTab(MissionScreen::Daily);
+    EXPECT_GT(done(), 0);
+    AppEvents::Get().SetPaused(true);
+    AppEvents::Get().SetPaused(false);
+    EXPECT_TRUE(StepUntil([&] { return done() == 0; })) << "she comes back to it on a new day";
 }
 
 TEST_F(MissionTest, AnAnswerThatFailsLeavesAWayBack)
