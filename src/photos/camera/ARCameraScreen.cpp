@@ -31,7 +31,7 @@ Task ARCameraScreen::OnConnect(DisplayOption option)
     tutorial = CheckIfTutorial();
     if (tutorial) { // it leads back to none of them
         using namespace ScreenTypes;
-        for (const ScreenType type : {Home, Chat, Story, Etc, PresentBox, PetCamera, Store}) screens->UnloadScreensByType(type);
+        for (const ScreenType &type : {Home, Chat, Story, Etc, PresentBox, PetCamera, Store}) screens->UnloadScreensByType(type);
     }
     screens->UnloadPreviousScreen();
     co_await ConnectToARCamera();
