@@ -178,7 +178,6 @@ QString Chapter::SheetOf(Kind kind, const QString &cue)
 
 QString Chapter::PictureOf(Kind kind, const QString &name, const QString &who)
 {
-    static const QHash<QString, QString> costumes{{u"yukata"_s, u"03"_s}, {u"coat"_s, u"02"_s}, {u"book"_s, u"06"_s}};
     if (name.isEmpty() || name == "off"_L1) return {};
     if (kind == Kind::Scene) return name == "black"_L1 || name == "white"_L1 ? QString() : u"ScenarioBackgrounds/"_s + name;
     if (kind == Kind::Still) {
@@ -187,7 +186,6 @@ QString Chapter::PictureOf(Kind kind, const QString &name, const QString &who)
                                                            : "2DMainVisualImages/";
         return QLatin1StringView(group) + name;
     }
-    if (const QString costume = costumes.value(name); !costume.isEmpty()) return u"2DBoyfriendImages/ar_%1_%2"_s.arg(who, costume);
     return u"ScenarioFigures/stand_%1_%2"_s.arg(who, name);
 }
 
