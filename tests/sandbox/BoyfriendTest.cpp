@@ -107,7 +107,7 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"はじめまして！", "nice_to_meet"},
         {"オムライス", "answered", {.asked = true}},
         {"オムライス", "unknown"},
-        {"どう思う？", "question"},
+        {"どう思う？", "what_think"},
         {"😊✨", "emoji"},
         {"ああああああ", "nonsense"},
         {"12345", "nonsense"},
