@@ -316,7 +316,7 @@ TEST_F(ChatMoreTest, AGiftWhoseAnswerWasLostIsNotOfferedForEver)
 
 TEST_F(ChatMoreTest, HisDarkMoodGoesOnAndOffAndItsEndIsNoticed)
 {
-    const qint64 now = QDateTime::currentSecsSinceEpoch();
+    const qint64 now = TimeManager::Unixtime();
     Do(u"set boyfriends.0.mst_yami_mode_effect_id=1 boyfriends.0.yami_mode_expire_at=%1"_s.arg(now + 3600));
     PlayerDataManager::DefinitionTutorial.push_back(Enums::TutorialStep::OruYamiMode);
     player->SetIllBoyData(1, 1, int(now + 3600), false);

@@ -41,6 +41,7 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     Frame();
     EXPECT_TRUE(screen->Room()->Sending());
     EXPECT_EQ(TextOf(u"chatField"_s), u"まってて"_s);
+    EXPECT_EQ(ChatMessageCache(1, PlayerDataManager::CurrentSessionInfo.userCode).Draft(), u"まってて"_s) << "if the game ends now";
     EXPECT_TRUE(Shown().isEmpty());
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 10);
     ASSERT_TRUE(StepUntil([&] { return !screen->Room()->Sending(); })) << "the connection comes back by itself";

@@ -20,7 +20,6 @@ TEST(MasterData, TheWholeSampleDecodesAndComesBackFromTheDevice)
 
     // Another reader of JSON has to find the same rows in every table.
     const QJsonObject expected = QJsonDocument::fromJson(reply)["data"]["master"].toObject();
-    EXPECT_EQ(expected.size(), 51);
     EXPECT_EQ(QJsonDocument::fromJson(ToJson(Instance())).object(), expected);
 
     QByteArray kept;

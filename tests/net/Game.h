@@ -21,6 +21,9 @@
 using namespace Qt::StringLiterals;
 using namespace Drov;
 
+// An ordinary noon, whatever day it is outside.
+inline const QString FirstDay = u"clock 2026-12-10T12:00+09:00"_s;
+
 class Popups : public ErrorDialogs {
 public:
     QStringList Log;         // "message: …", "update", "title"
@@ -74,6 +77,7 @@ public:
     void SetUp() override
     {
         ASSERT_TRUE(server.Start({folder.filePath(u"server"_s), {}, 0}));
+        ASSERT_TRUE(server.Command(FirstDay));
         GlobalVariables::SetServerUrl(server.Url());
         Device::Get().DataFolder = Data();
         Open();

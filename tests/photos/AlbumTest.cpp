@@ -56,7 +56,7 @@ public:
         for (int i = 0; i < count; ++i) {
             const QString name = u"shot%1.png"_s.arg(i, 2, 10, QChar(u'0'));
             ASSERT_TRUE(picture.save(Folder(him) + name) && picture.save(Folder(him) + u"thumb/thumb_"_s + name));
-            const QDateTime at = QDateTime(QDate(2024, 3, 7), QTime(9, 0), Qt::UTC).addSecs(i * (hours * 3600 + 1));
+            const QDateTime at = QDateTime(QDate(2024, 3, 7), QTime(9, 0)).addSecs(i * (hours * 3600 + 1));
             for (const QString &path : {Folder(him) + name, Folder(him) + u"thumb/thumb_"_s + name}) {
                 QFile file(path);
                 ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.setFileTime(at, QFileDevice::FileModificationTime));

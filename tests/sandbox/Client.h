@@ -20,7 +20,11 @@ struct Answer {
 
 class Phone : public testing::Test {
 public:
-    Phone() { Restart(); }
+    Phone()
+    {
+        Restart();
+        server.Command("clock 2026-12-10T12:00+09:00"); // an ordinary noon, whatever day it is outside
+    }
 
     void Restart()
     {

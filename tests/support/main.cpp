@@ -20,5 +20,8 @@ int main(int argc, char **argv)
     Harness::Driver = &driver;
     Content::Get().Include(Packaged::Path(QStringLiteral("../server"))); // as if everything had been downloaded
     testing::InitGoogleTest(&argc, argv);
-    return RUN_ALL_TESTS();
+    const int result = RUN_ALL_TESTS();
+    if (testing::UnitTest::GetInstance()->test_to_run_count() || qEnvironmentVariableIsSet("GTEST_TOTAL_SHARDS")) return result;
+    std::puts("No case has such a name.");
+    return 1;
 }

@@ -112,7 +112,7 @@ TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)
     BeThrough();
     const auto leave = [&] { return Open<ScreenBase>(ScreenAddress::MissionScreenAddress) != nullptr; };
     ASSERT_TRUE(OpenHome());
-    EXPECT_EQ(PassPopups(3).size(), 3);
+    EXPECT_EQ(PassPopups(2).size(), 2);
     ASSERT_TRUE(leave());
     ASSERT_TRUE(OpenHome());
     EXPECT_TRUE(StepUntil([&] { return dynamic_cast<TodayWordHome *>(Popup()); }));

@@ -204,7 +204,7 @@ TEST_F(ARCameraTest, HerFirstVisitIsExplainedOnceSheHasAllowedTheCamera)
 TEST_F(ARCameraTest, HerFirstVisitIsPutOffWhenSheLeavesForTheStoreAtOnce)
 {
     PlayerDataManager::DefinitionTutorial.clear();
-    const int end = int(QDateTime::currentSecsSinceEpoch()) + 3600;
+    const int end = int(TimeManager::Unixtime()) + 3600;
     Do(u"set boyfriends.0.mst_yami_mode_effect_id=1 boyfriends.0.yami_mode_expire_at=%1"_s.arg(end));
     player->SetIllBoyData(1, 1, end, false);
     Do(u"clock +2h"_s);

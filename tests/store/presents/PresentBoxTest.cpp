@@ -133,6 +133,7 @@ TEST_F(PresentBoxTest, AFailureChangesNothingAndWhatIsGoneLeavesTheList)
     manager.CleanAllGlobalDialogs();
     Frame();
     EXPECT_EQ(TapAndRead("getAllItemButton"), u"%1件受取りました。"_s.arg(before - 1));
+    EXPECT_EQ(Received(), before) << "with the one whose answer was lost";
 
     Give(10);
     ASSERT_TRUE(OpenBox());
