@@ -4,11 +4,14 @@
 //     struct TextHolder {
 //         static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
 //     };
-#include <QString>
+//
+// A template asks for the same text by the same key: `text: Texts.get("Common-CLOSE-text")`.
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
 
 class TextByKey {
 public:
-    explicit TextByKey(QStringView k, QStringView byDefault = {}) : key(k.toString()), text(byDefault.toString()) {}
+    explicit TextByKey(QStringView k, QStringView byDefault = {});
 
     // What a table lacks keeps its last words, at first the default ones.
     operator const QString &() const;
@@ -17,4 +20,13 @@ private:
     QString key;
     mutable QString text;
     mutable int table = -1;
+};
+
+class TextsInTemplates : public QObject {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Texts)
+    QML_SINGLETON
+public:
+    using QObject::QObject;
+    Q_INVOKABLE static QString get(const QString &key);
 };

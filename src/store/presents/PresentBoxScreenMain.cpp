@@ -21,17 +21,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using SoundUtil::SeType;
 
-QVariantMap PresentBoxScreenMain::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::PresentBoxText)},
-            {u"reminder"_s, QString(T::PresentBoxReminderText)},
-            {u"receive"_s, QString(T::ReceiveItemText)},
-            {u"receiveAll"_s, QString(T::ReceiveAllText)},
-            {u"tabs"_s, QStringList{T::TabPresentText, T::TabLogText}},
-            {u"blank"_s, QStringList{T::BlankPresentText, T::BlankLogText}}};
-}
-
 Task PresentBoxScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *own = ExactOption<PresentBoxDisplayOption>(option)) openedFromScreen = own->CalledFromScreenType;

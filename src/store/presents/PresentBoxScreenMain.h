@@ -14,7 +14,6 @@ class PresentBoxScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(bool loaded MEMBER loaded NOTIFY changed)      // false: what is there has to be asked first
     Q_PROPERTY(bool anyToGet READ AnyToGet NOTIFY changed)    // of what waits, whichever tab is shown
     Q_PROPERTY(int receiving MEMBER receiving NOTIFY changed) // the present on its way; -1: all of them, 0: none
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     using PresentBoxDisplayOption = Drov::PresentBoxDisplayOption;
     using MenuSelection = ItemListComponent::MenuSelection;
@@ -60,7 +59,6 @@ public:
     RowModel *Rows() { return &itemListComponent.presentItemList; }
     int Tab() const { return currentMenuSelection == MenuSelection::PresentLog; }
     bool AnyToGet() const { return itemListComponent.Has(MenuSelection::CurrentPresent); }
-    static QVariantMap Texts();
 
 signals:
     void changed();
