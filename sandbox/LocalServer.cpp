@@ -28,24 +28,36 @@ void LocalServer::Run(const std::function<void()> &work)
 bool LocalServer::Start(const Options &options)
 {
     Stop();
+    spoilt = false;
     root = new QObject;
     root->moveToThread(&thread);
     thread.start();
     Run([&] {
-        server = new Server(options.Folder, options.Content.isEmpty() ? FindContent() : options.Content);
-        server->setParent(root);
-        if (!server->IsOpen()) return;
-        auto *front = new Front(*server);
-        front->setParent(server);
-        const quint16 port = front->listen(QHostAddress::LocalHost, options.Port);
-        if (!port) return;
-        server->Url = url = QStringLiteral("http://127.0.0.1:%1").arg(port);
-        QObject::connect(front, &Front::newWebSocketConnection, server, [this, front] {
-            while (front->hasPendingWebSocketConnections()) server->Rooms->Enter(front->nextPendingWebSocketConnection());
-        });
+        try {
+            Begin(options);
+        } catch (const std::exception &error) { // a part of its memory that was whole a moment ago
+            qWarning("The local server cannot begin: %s", error.what());
+        }
     });
     if (url.isEmpty()) Stop();
     return !url.isEmpty();
+}
+
+void LocalServer::Begin(const Options &options)
+{
+    server = new Server(options.Folder, options.Content.isEmpty() ? FindContent() : options.Content);
+    server->setParent(root);
+    spoilt = server->Store.IsSpoilt();
+    if (!server->IsOpen()) return;
+    if (options.IsPrivate) server->Key = key = Secret().toLatin1();
+    auto *front = new Front(*server);
+    front->setParent(server);
+    const quint16 port = front->listen(QHostAddress::LocalHost, options.Port);
+    if (!port) return;
+    server->Url = url = QStringLiteral("http://127.0.0.1:%1").arg(port);
+    QObject::connect(front, &Front::newWebSocketConnection, server, [this, front] {
+        while (front->hasPendingWebSocketConnections()) server->Rooms->Enter(front->nextPendingWebSocketConnection());
+    });
 }
 
 void LocalServer::Stop()
@@ -55,6 +67,7 @@ void LocalServer::Stop()
     root = nullptr;
     server = nullptr;
     url.clear();
+    key.clear();
     thread.quit();
     thread.wait();
 }

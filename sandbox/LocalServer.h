@@ -14,6 +14,9 @@ struct Options {
     QString Folder;   // its memory
     QString Content;  // the built content; empty = found beside the program
     quint16 Port = 0; // 0 = any free one
+    // Everybody on this computer can reach the port. True: the server answers only who brings its key, and takes no commands
+    // but those of this program.
+    bool IsPrivate = false;
 };
 
 class LocalServer {
@@ -24,6 +27,8 @@ public:
     bool Start(const Options &options);
     void Stop();
     QString Url() const { return url; }
+    QByteArray Key() const { return key; }   // of a private one
+    bool IsSpoilt() const { return spoilt; } // it did not start: its memory is damaged beyond help
 
     // True when it was followed; `answer` gets what it has to say, or why not.
     bool Command(const QString &line, QString *answer = nullptr);
@@ -32,11 +37,14 @@ public:
 
 private:
     void Run(const std::function<void()> &work);
+    void Begin(const Options &options);
 
     QThread thread;
     QObject *root = nullptr; // everything of the server hangs below it and ends with it
     Server *server = nullptr;
     QString url;
+    QByteArray key;
+    bool spoilt = false;
 };
 
 } // namespace Sandbox

@@ -7,6 +7,10 @@
 
 namespace Sandbox {
 using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
+
+// For a game that never ends but by a kill.
+static constexpr auto FirstCopy = 1min, CopyAgain = 10min;
 
 Session::Session(Server &server, qint64 now)
     : Host(server), Store(server.Store), Tables(server.Tables.Get()), Master(Tables->Master()), Now(now)
@@ -58,9 +62,17 @@ Server::Server(const QString &folder, const QString &content)
     if (!open) return;
     clockOffset = Store.Get(u"clock"_s).toLongLong();
     AddEndpoints(*this);
+    connect(&copying, &QTimer::timeout, this, [this] {
+        copying.start(CopyAgain);
+        Store.KeepCopy();
+    });
+    copying.start(FirstCopy);
 }
 
-Server::~Server() = default;
+Server::~Server()
+{
+    if (open) Store.KeepCopy();
+}
 
 qint64 Server::NowMs() const { return QDateTime::currentMSecsSinceEpoch() + clockOffset; }
 
@@ -145,7 +157,11 @@ Reply Server::Post(const QString &path, const QByteArray &authorization, const Q
             refuse(400, refusal.code.split(u','), refusal.message);
         } catch (const std::exception &error) {
             qWarning("%s: %s", qPrintable(path), error.what());
-            refuse(500, {u"10500"_s}, u"サーバーでエラーが発生しました。"_s);
+            const auto *failure = dynamic_cast<const StoreFailure *>(&error);
+            refuse(500, {u"10500"_s},
+                   failure && failure->IsFullDisk()
+                       ? u"端末の空き容量がなくなって、\n保存できませんでした。\n\n少し空けてから、\nもう一度ためしてください。"_s
+                       : u"サーバーでエラーが発生しました。"_s);
         }
         if (session.Player.id) lastPlayer = seen.player = session.Player.id;
     }

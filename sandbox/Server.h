@@ -17,6 +17,7 @@
 #include <QHash>
 #include <QJsonArray>
 #include <QObject>
+#include <QTimer>
 #include <functional>
 
 namespace Sandbox {
@@ -120,7 +121,8 @@ public:
     qint64 Now() const { return NowMs() / 1000; }
     void SetClock(qint64 offsetMs);
 
-    QString Url; // of this server, without a slash at the end
+    QString Url;    // of this server, without a slash at the end
+    QByteArray Key; // that everybody must bring; none: whoever reaches the port may ask, and command
     QString Content;
     TableFiles Tables;
     Sandbox::Store Store;
@@ -144,6 +146,7 @@ private:
     bool open = false;
     int32_t lastPlayer = 0; // whom commands mean
     qint64 clockOffset = 0;
+    QTimer copying;
 };
 
 } // namespace Sandbox

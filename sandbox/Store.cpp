@@ -4,11 +4,12 @@
 #include <QCryptographicHash>
 #include <QDateTime>
 #include <QDir>
+#include <QFileInfo>
 #include <QRandomGenerator>
-#include <QSqlError>
 #include <algorithm>
 #include <atomic>
-#include <stdexcept>
+#include <cstdio>
+#include <unistd.h>
 
 namespace Sandbox {
 
@@ -23,26 +24,107 @@ static const char *const Tables[] = {
     "CREATE UNIQUE INDEX IF NOT EXISTS message_guids ON messages(player, guid)",
 };
 
-bool Store::Open(const QString &folder)
+StoreFailure::StoreFailure(const QSqlError &error) : std::runtime_error(error.text().toStdString()), code(error.nativeErrorCode().toInt())
+{
+}
+
+// SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_IOERR_READ: a part that the disk does not give out any more.
+bool StoreFailure::IsDamage() const { return (code & 0xff) == 11 || (code & 0xff) == 26 || code == 266; }
+
+// SQLITE_FULL, SQLITE_IOERR_SHMSIZE
+bool StoreFailure::IsFullDisk() const { return (code & 0xff) == 13 || code == 4874; }
+
+bool Store::Open(const QString &in)
+{
+    folder = in;
+    QDir().mkpath(folder);
+    // An empty file is a new one only where there was none before.
+    const bool hasCopy = QFileInfo(Copy()).size() > 0;
+    State state = hasCopy && !QFileInfo(File()).size() ? Damaged : Connect(File());
+    if (state == Damaged && hasCopy) state = Connect(Copy());
+    if (state == Whole && database.databaseName() == Copy()) state = TakeCopy() ? Connect(File()) : Closed;
+    spoilt = state == Damaged;
+    if (state != Whole) Close();
+    return state == Whole;
+}
+
+// Reads all of the file once, which takes some milliseconds: later a damaged page would end a call in the middle of her day.
+Store::State Store::Connect(const QString &file)
 {
     static std::atomic<int> opened = 0;
-    QDir().mkpath(folder);
+    Close();
     connection = QStringLiteral("sandbox%1").arg(++opened);
     database = QSqlDatabase::addDatabase(QStringLiteral("QSQLITE"), connection);
-    database.setDatabaseName(folder + QStringLiteral("/server.db"));
-    if (!database.open()) {
-        qWarning("The local server cannot open its memory: %s", qPrintable(database.lastError().text()));
-        return false;
-    }
+    database.setDatabaseName(file);
     try {
+        if (!database.open()) throw StoreFailure(database.lastError());
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
         for (const char *table : Tables) Run(table);
-    } catch (const std::exception &error) {
-        qWarning("The local server cannot read its memory: %s", error.what());
+        // The second one finds players that are there but not by their codes.
+        for (const char *check : {"PRAGMA quick_check(1)", "PRAGMA integrity_check(players)"}) {
+            auto found = Run(check);
+            if (found.next() && found.value(0) == QStringLiteral("ok")) continue;
+            qWarning("The local server's memory is damaged: %s", qPrintable(found.value(0).toString()));
+            return Damaged;
+        }
+        return HasWholePlayers() ? Whole : Damaged;
+    } catch (const StoreFailure &failure) {
+        qWarning("The local server cannot read its memory: %s", failure.what());
+        // A broken head may speak of an unknown format or of missing rights.
+        const bool speaksOfOthers = (failure.code & 0xff) == 1 || ((failure.code & 0xff) == 8 && QFileInfo(file).isWritable());
+        return failure.IsDamage() || speaksOfOthers ? Damaged : Closed;
+    }
+}
+
+bool Store::HasWholePlayers()
+{
+    PlayerState player;
+    for (auto all = Run("SELECT state FROM players"); all.next();)
+        if (!FromJson(all.value(0).toString().toUtf8(), player)) return false;
+    return true;
+}
+
+// From the open copy.
+bool Store::TakeCopy()
+{
+    try { // her phone knows messages that the copy doesn't: none of their numbers may be given again
+        Set(FirstNumber, QString::number(QDateTime::currentSecsSinceEpoch() / 4));
+    } catch (const StoreFailure &failure) {
+        qWarning("The good copy cannot be changed: %s", failure.what());
         return false;
     }
-    return true;
+    Close();
+    // The journal first: it would be taken for that of the copy. Killed in between, the next start goes on from here.
+    const QString aside =
+        folder + QStringLiteral("/damaged-") + QDateTime::currentDateTimeUtc().toString(QStringLiteral("yyyyMMdd-HHmmss"));
+    for (const char *end : {"-wal", "-shm", ""}) {
+        const QString part = File() + QLatin1String(end);
+        if (QFile::exists(part) && !QFile::rename(part, aside + QStringLiteral(".db") + QLatin1String(end))) return false;
+    }
+    qWarning("The local server goes on from its good copy.");
+    return QFile::rename(Copy(), File());
+}
+
+void Store::KeepCopy()
+{
+    const QString fresh = Copy() + QStringLiteral(".new");
+    try {
+        auto count = Run("SELECT total_changes()");
+        const qint64 changes = count.next() ? count.value(0).toLongLong() : 0;
+        count.finish();
+        if (changes == copied || !HasWholePlayers()) return;
+        QFile::remove(fresh); // of one that was killed
+        Run("VACUUM INTO ?", {fresh});
+        Run("PRAGMA wal_checkpoint"); // a killed game's journal may be damaged as well
+        QFile file(fresh);
+        const bool kept = file.open(QFile::ReadWrite) && fsync(file.handle()) == 0;
+        file.close();
+        if (kept && std::rename(QFile::encodeName(fresh).constData(), QFile::encodeName(Copy()).constData()) == 0) copied = changes;
+    } catch (const StoreFailure &failure) {
+        qWarning("The local server's memory cannot be copied: %s", failure.what());
+        QFile::remove(fresh);
+    }
 }
 
 void Store::Close()
@@ -53,6 +135,15 @@ void Store::Close()
     connection.clear();
 }
 
+// Some failures have ended the transaction already.
+void Store::Rollback()
+{
+    try {
+        Run("ROLLBACK");
+    } catch (const StoreFailure &) {
+    }
+}
+
 QSqlQuery Store::Run(const char *sql, const QVariantList &values)
 {
     QSqlQuery query(database);
@@ -60,7 +151,7 @@ QSqlQuery Store::Run(const char *sql, const QVariantList &values)
     bool ok = query.prepare(QString::fromLatin1(sql));
     for (const QVariant &value : values) query.addBindValue(value);
     ok = ok && query.exec();
-    if (!ok) throw std::runtime_error(query.lastError().text().toStdString());
+    if (!ok) throw StoreFailure(query.lastError());
     return query;
 }
 

@@ -4,11 +4,13 @@
 #include "engine/storage/ProtectedStore.h"
 
 namespace Drov::GameData {
-// In a folder whose parts only their owner may enter: her messages and pictures are nobody else's business.
+// Only their owner may enter them: her messages and pictures are nobody else's business.
+void MakeFolders(const QString &folder);
 bool Open(const QString &folder, ProtectedStore::Place key = ProtectedStore::Place::System);
-// What she reads when it cannot be opened, and what she can do.
-QString WhyClosed();
-bool IsKeyLost(); // nothing here can be read any more
+// What she reads when it cannot be opened, and what she can do. `serverIsSpoilt`: it is the memory of the game's own server.
+QString WhyClosed(bool serverIsSpoilt = false);
+QString StillOpen(); // in another game, which does not answer
+bool IsKeyLost();    // nothing here can be read any more
 // Keeps what is there under another name, so that she can begin anew.
-bool PutAside(const QString &folder);
+bool PutAside(const QString &folder, bool withServer = false);
 } // namespace Drov::GameData

@@ -69,6 +69,7 @@ TEST_F(GameDataTest, ALostKeyLetsHerBeginAnewAndDestroysNothing)
     ASSERT_TRUE(GameData::PutAside(folder.path()));
     ASSERT_TRUE(Open(folder.path()));
     EXPECT_FALSE(ProtectedStore::Get().Has(u"session"_s));
+    EXPECT_EQ(QDir(folder.path()).entryList({u"server*"_s}, QDir::Dirs), QStringList{u"server"_s}) << "the account is still there";
     const QStringList aside = QDir(folder.path()).entryList({u"game-*"_s}, QDir::Dirs);
     ASSERT_EQ(aside.size(), 1);
     EXPECT_TRUE(QFile::exists(folder.filePath(aside.first()) + u"/session.sealed"_s));
