@@ -1,4 +1,5 @@
 #include "sandbox/Front.h"
+#include "engine/net/Http.h"
 #include "sandbox/chat/Rooms.h"
 
 #include <QDir>
@@ -27,9 +28,16 @@ static void Send(QTcpSocket *socket, bool head, const Reply &reply, const Fault 
 bool Front::handleRequest(const QHttpServerRequest &request, QTcpSocket *socket)
 {
     const QString path = request.url().path();
+    // The web pages are for a browser, which has no key, and hold nothing of hers.
+    const bool isOurs = server.Key.isEmpty() || request.value(HttpRequest::KeyHeader) == server.Key;
     if (!request.value("Upgrade").isEmpty()) { // true lets the socket in
         const auto header = [&](const char *name) { return QString::fromLatin1(request.value(name)); };
-        return path == "/chat"_L1 && server.Rooms->MayEnter(header("Authorization"), header("RoomId"), header("BoyfriendId").toInt());
+        return isOurs && path == "/chat"_L1 &&
+               server.Rooms->MayEnter(header("Authorization"), header("RoomId"), header("BoyfriendId").toInt());
+    }
+    if (!isOurs && !path.startsWith("/s/mivu/"_L1)) {
+        Send(socket, request.method() == Method::Head, {403, {}, "text/plain"}, {});
+        return true;
     }
     const Fault fault = server.Faults.Take(path);
     if (fault.lose) {
@@ -139,7 +147,7 @@ Reply Front::Picture(const QHttpServerRequest &request, const QString &secret)
 // The header keeps web pages out: a browser does not send it to another site without asking, and gets no answer to that.
 Reply Front::Control(const QHttpServerRequest &request)
 {
-    if (request.method() != Method::Post || request.value("X-Sandbox").isEmpty()) return {403, {}, "text/plain"};
+    if (!server.Key.isEmpty() || request.method() != Method::Post || request.value("X-Sandbox").isEmpty()) return {403, {}, "text/plain"};
     QString answer;
     const bool ok = server.Command(QString::fromUtf8(request.body()), answer);
     return {ok ? 200 : 400, answer.toUtf8(), "text/plain; charset=utf-8"};

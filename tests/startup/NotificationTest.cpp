@@ -258,7 +258,7 @@ TEST_F(NotificationTest, TheServerGetsTheTokenOnceForEachAccount)
     StartAsPlayer();
     for (const int told : {1, 2, 2, 3}) {
         if (told == 1) Do(u"fault /user/devicetoken no once"_s); // not kept: the next start tries again
-        if (told == 3) NotificationManager::Instance()->ClearSavedToken();
+        if (told != 2) NotificationManager::Instance()->ClearSavedToken();
         if (told > 1) BackToTitle();
         TapTitle();
         ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());

@@ -27,6 +27,20 @@ bool IsAllowedAddress(const QString &url, bool socket)
     return address.scheme() == QLatin1String(socket ? "ws" : "http") && IsThisMachine(address.host());
 }
 
+static QString keyAddress;
+static QByteArray keyWord;
+
+void HttpRequest::SetKey(const QString &address, const QByteArray &key)
+{
+    keyAddress = QUrl(address).authority();
+    keyWord = key;
+}
+
+QByteArray HttpRequest::KeyFor(const QString &url)
+{
+    return !keyWord.isEmpty() && QUrl(url).authority() == keyAddress ? keyWord : QByteArray();
+}
+
 // One request on its way, owned by the network thread.
 struct Transfer {
     HttpRequest request;
@@ -302,6 +316,7 @@ std::shared_ptr<HttpCall> HttpCall::Send(HttpRequest request)
         HttpThread::Refuse(*call, broken ? "A header holds a line break" : "Only https, or http to this machine");
         return call;
     }
+    if (const QByteArray key = HttpRequest::KeyFor(request.Url); !key.isEmpty()) request.Headers.append({HttpRequest::KeyHeader, key});
     auto transfer = std::make_unique<Transfer>();
     transfer->request = std::move(request);
     transfer->call = call;

@@ -11,6 +11,12 @@
 #include <memory>
 
 struct HttpRequest {
+    // What shows a server on this machine that it is asked by the game that it belongs to.
+    static constexpr const char *KeyHeader = "X-Velmina-Key";
+    // Goes along with every request to this address from here on, and with those of its sockets.
+    static void SetKey(const QString &address, const QByteArray &key);
+    static QByteArray KeyFor(const QString &url); // empty: it needs none
+
     QByteArray Method = "GET"; // GET, HEAD, POST, PUT
     QString Url;
     QList<QPair<QByteArray, QByteArray>> Headers;

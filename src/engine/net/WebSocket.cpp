@@ -54,6 +54,7 @@ void WebSocket::Open(const QString &url, const QList<QPair<QByteArray, QByteArra
         for (const char bad : {'\r', '\n', '\0'}) broken |= name.contains(bad) || value.contains(bad);
         request.setRawHeader(name, value);
     }
+    if (const QByteArray key = HttpRequest::KeyFor(url); !key.isEmpty()) request.setRawHeader(HttpRequest::KeyHeader, key);
     if (broken)
         QMetaObject::invokeMethod(&socket, [fail] { fail(QStringLiteral("Refused address or header")); }, Qt::QueuedConnection);
     else

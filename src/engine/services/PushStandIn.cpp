@@ -1,25 +1,39 @@
 // There is no push service on a desktop: the game asks its server every few seconds for what has come for this device.
 #include "engine/net/Http.h"
 #include "engine/services/StandIns.h"
+#include "engine/storage/ProtectedStore.h"
 
-#include <QCryptographicHash>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <sodium.h>
 
 using namespace Qt::StringLiterals;
 
 static constexpr double AskAgain = 3; // seconds
 
-// The same for each start of one player, as a real one mostly is.
+// The same for each start of one player, as a real one mostly is. Whoever knows it gets his messages.
+static QString DeviceToken()
+{
+    const QString name = u"PushStandInToken"_s;
+    auto &secrets = ProtectedStore::Get();
+    QByteArray token = secrets.Load(name);
+    if (token.isEmpty()) {
+        token = QByteArray(32, 0);
+        randombytes_buf(token.data(), size_t(token.size()));
+        token = token.toHex();
+        secrets.Save(name, token);
+    }
+    return u"stand-in-"_s + QString::fromLatin1(token);
+}
+
 void PushStandIn::Start()
 {
     following.Stop();
     following = TaskHost::Start([this]() -> Task {
         co_await NextFrame();
-        const QByteArray player = Device::Get().DataFolder.toUtf8();
         if (Next.value_or(Outcome::Done) != Outcome::Done) co_return;
-        Token.Set(u"stand-in-"_s + QString::fromLatin1(QCryptographicHash::hash(player, QCryptographicHash::Sha256).toHex()));
+        Token.Set(DeviceToken());
         co_await Follow();
     });
 }
