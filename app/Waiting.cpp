@@ -3,20 +3,24 @@
 #include "common/GlobalVariables.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/core/Objects.h"
+#include "engine/net/Http.h"
 #include "engine/services/DesktopWindows.h"
 #include "engine/services/StandIns.h"
 #include "engine/services/SystemNotes.h"
+#include "engine/storage/ProtectedStore.h"
 #include "sandbox/LocalServer.h"
 #include "shell/notifications/NotificationManager.h"
 
 #include <QCoreApplication>
 #include <QCryptographicHash>
+#include <QDeadlineTimer>
 #include <QFileInfo>
 #include <QLocalServer>
 #include <QLocalSocket>
 #include <QLockFile>
 #include <QPointer>
 #include <QProcess>
+#include <QStandardPaths>
 #include <QTimer>
 
 using namespace Qt::StringLiterals;
@@ -26,9 +30,14 @@ static const char *const Word = "--waiting";
 static const char *const Plays = "plays"; // the answer of an open game
 static constexpr int Patience = 5000;     // ms
 
+// A socket beside her data, where nobody else can take its name.
 static QString Door(const QString &folder)
 {
-    return u"velmina-"_s + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha256).toHex().left(24));
+    constexpr qsizetype longest = 98; // of 107 bytes: while it is made, it has a longer name
+    const QString own = folder + u"/door"_s;
+    if (QFile::encodeName(own).size() <= longest) return own;
+    return QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + u"/velmina-"_s +
+           QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha256).toHex().left(24));
 }
 
 // Whoever has it uses the folder: a game, or the one who waits in its place.
@@ -77,21 +86,20 @@ static QLocalServer *Answer(const QString &folder)
     return door;
 }
 
-bool End(const QString &folder)
+Folder End(const QString &folder)
 {
-    for (int tries = 5; tries > 0; --tries) { // one who has only just begun may not hear it yet
+    for (QDeadlineTimer patience(Patience); !Hold(folder);) {
+        if (hold->error() != QLockFile::LockFailedError) return Folder::Free; // nothing can be written here, as she is told next
+        if (patience.hasExpired()) return Folder::Held;
         QLocalSocket socket;
         socket.connectToServer(Door(folder));
-        if (socket.waitForConnected(500)) {
-            socket.write("end");
-            socket.waitForDisconnected(Patience);
-            if (socket.readAll() == Plays) return false;
-        }
-        if (!Hold(folder)) continue;
-        answers = Answer(folder);
-        break;
+        if (!socket.waitForConnected(500)) continue; // one who has only just begun may not hear it yet
+        socket.write("end");
+        socket.waitForDisconnected(int(patience.remainingTime()));
+        if (socket.readAll() == Plays) return Folder::Shown;
     }
-    return true;
+    if (!answers) answers = Answer(folder);
+    return Folder::Free;
 }
 
 int Run(int argc, char **argv)
@@ -101,13 +109,15 @@ int Run(int argc, char **argv)
     const QString folder = app.arguments().value(2), server = app.arguments().value(3);
     auto &device = Device::Get();
     static_cast<NotificationStandIn &>(*device.Notifications).OnDesktop = true;
-    device.DataFolder = folder + u"/game"_s; // the token comes from it
+    device.DataFolder = folder + u"/game"_s;
 
-    if (!Hold(folder)) return 0; // somebody plays, or waits already
+    if (!Hold(folder)) return 0;                                  // somebody plays, or waits already
+    if (!ProtectedStore::Get().Open(device.DataFolder)) return 1; // this phone's address lies there
     QLocalServer door;
     if (!Listen(door, folder)) return 1;
     Sandbox::LocalServer own;
-    if (server.isEmpty() && !own.Start({.Folder = folder + u"/server"_s})) return 1;
+    if (server.isEmpty() && !own.Start({.Folder = folder + u"/server"_s, .IsPrivate = true})) return 1;
+    HttpRequest::SetKey(own.Url(), own.Key());
     own.Command(u"away on"_s);
     StandIn::UseServer(server.isEmpty() ? own.Url() : server);
 

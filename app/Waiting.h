@@ -8,7 +8,12 @@ namespace Waiting {
 inline const QString Opened = QStringLiteral("opened"); // the game's option: the note that she tapped on
 
 void Begin(const QString &folder, const QString &server); // `server` is empty for the game's own
-bool End(const QString &folder); // returns when the folder is free. False: a game is open in it, and has come to the front
+enum class Folder {
+    Free,  // and ours from here on
+    Shown, // a game is open in it, and has come to the front
+    Held,  // by one that does not answer
+};
+Folder End(const QString &folder);
 
 bool IsMeant(int argc, char **argv);
 int Run(int argc, char **argv);
