@@ -55,7 +55,9 @@ void Rooms::LiveOn(bool on)
 void Rooms::LiveAMinute()
 {
     QVector<int32_t> players;
-    for (auto all = server.Store.Run("SELECT id FROM players"); all.next();) players << all.value(0).toInt();
+    server.Act(0, [&](Session &session) {
+        for (auto all = session.Store.Run("SELECT id FROM players"); all.next();) players << all.value(0).toInt();
+    });
     for (const int32_t player : players)
         server.Act(player, [&](Session &session) {
             if (session.Player.is_deleted || session.Player.device_token.isEmpty()) return;
@@ -106,6 +108,12 @@ void Rooms::DropAll(int closeCode)
         if (!visitor.socket) continue;
         closeCode ? visitor.socket->close(QWebSocketProtocol::CloseCode(closeCode)) : visitor.socket->abort();
     }
+}
+
+void Rooms::Drop(int32_t player)
+{
+    for (const Visitor &visitor : QVector(visitors))
+        if (visitor.socket && visitor.player == player) visitor.socket->close(QWebSocketProtocol::CloseCodeNormal);
 }
 
 void Rooms::Receive(const Visitor &visitor, const QString &text)
@@ -211,12 +219,29 @@ void Rooms::Deliver(Session &session, int32_t boyfriendId, qint64 at)
 
 void Rooms::Meet(Session &session, int32_t boyfriendId)
 {
+    for (const auto &one : session.Player.boyfriends) BringBackToNow(session, one.mst_boyfriend_id);
     auto &boyfriend = session.Owned(boyfriendId);
     CatchUp(session, boyfriendId);
     if (typing.contains({session.Player.id, boyfriendId})) return;
     if (boyfriend.promised.empty())
         for (const Line &line : Boyfriend::WriteFirst(session, boyfriend)) boyfriend.promised.push_back({line.data, line.type});
     while (!boyfriend.promised.empty()) Deliver(session, boyfriendId, server.NowMs());
+}
+
+// A clock that was ahead for a while leaves messages behind that have yet to come, and every later one would stand under their
+// day. They keep their order, and her phone loads them anew.
+void Rooms::BringBackToNow(Session &session, int32_t boyfriendId)
+{
+    const qlonglong now = server.NowMs();
+    const QVariantList room{session.Player.id, boyfriendId};
+    auto last = server.Store.Run("SELECT at FROM messages WHERE player = ? AND boyfriend = ? ORDER BY no DESC LIMIT 1", room);
+    if (!last.next() || last.value(0).toLongLong() < now + JustNow * 1000) return;
+    last.finish();
+    server.Store.Run("UPDATE messages SET at = ? - (SELECT count(*) FROM messages later WHERE later.player = messages.player"
+                     " AND later.boyfriend = messages.boyfriend AND later.no > messages.no)"
+                     " WHERE player = ? AND boyfriend = ? AND at > ?",
+                     QVariantList{now} + room + QVariantList{now});
+    server.Store.Set(ChatRefresh, u"1"_s);
 }
 
 Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const QString &type, const QString &contents,
@@ -226,7 +251,7 @@ Api::DefinitionTimeline Rooms::Keep(Session &session, int32_t boyfriendId, const
                                  {session.Player.id, boyfriendId});
     const bool any = last.next();
     Api::DefinitionTimeline message;
-    message.message_no = any ? last.value(0).toInt() + 1 : 1;
+    message.message_no = std::max(any ? last.value(0).toInt() + 1 : 1, server.Store.Get(Store::FirstNumber).toInt());
     // The phone asks for what is newer than a time, so no two have the same and none lies before another.
     message.created_at = std::max(at ? at : server.NowMs(), any ? last.value(1).toLongLong() + 1 : 0);
     message.message_id = u"%1-%2-%3"_s.arg(session.Player.id).arg(boyfriendId).arg(message.message_no);

@@ -21,7 +21,11 @@ public:
     bool MayEnter(const QString &token, const QString &roomId, int32_t boyfriendId);
     void Enter(std::unique_ptr<QWebSocket> socket);
     void DropAll(int closeCode); // 0 = without a word
+    void Drop(int32_t player);   // her account has left this phone, which doesn't come back for it
     bool Shut = false;           // lets nobody in
+
+    // The setting that tells that her phone has to load its history anew.
+    static inline const QString ChatRefresh = QStringLiteral("chat_refresh");
 
     // He writes: shown at once if she is in the room, else her phone tells of it. With a time of its own, in milliseconds, it
     // is something that she finds when she comes back.
@@ -65,6 +69,7 @@ private:
     // He can look at his phone again, and answers.
     void CatchUp(Session &session, int32_t boyfriendId);
     void CatchUpOnTime();
+    void BringBackToNow(Session &session, int32_t boyfriendId);
     void LiveAMinute();
     void Type(int32_t player, int32_t boyfriendId, double seconds);
     void Deliver(Session &session, int32_t boyfriendId, qint64 at = 0);

@@ -137,6 +137,8 @@ static void AddCreation(Server &server)
 
     server.On<Api::UserDeleteRequest>([](Session &session, const Api::UserDeleteRequest &) {
         session.Player.is_deleted = true;
+        session.Host.Pushes.remove(session.Player.device_token); // he writes to her phone no more
+        session.Player.device_token = u""_s;
         return Api::UserDeleteResponseData{true};
     });
 
@@ -149,8 +151,14 @@ static void AddCreation(Server &server)
             session.Enter(found.value(0).toInt());
             found.finish();
             auto &player = session.Player;
-            if (session.Now - player.takeover_failed_at > FailurePause) player.takeover_failures = 0;
-            if (player.is_deleted || player.takeover_failures >= AllowedFailures) throw wrong;
+            if (session.Now - player.takeover_failed_at >= FailurePause) player.takeover_failures = 0;
+            if (player.is_deleted) throw wrong;
+            if (player.takeover_failures >= AllowedFailures) {
+                const qint64 minutes = (player.takeover_failed_at + FailurePause - session.Now + 59) / 60;
+                throw Refusal{u"20007"_s,
+                              u"パスワードを何度か\nまちがえたので、\nいまは引き継ぎをお休みしています。\n\nあと%1分たってから、\n"
+                              u"もう一度ためしてください。"_s.arg(minutes)};
+            }
             if (!Fits(request.takeover_password, player.takeover_password)) {
                 ++player.takeover_failures;
                 player.takeover_failed_at = int32_t(session.Now);
@@ -160,6 +168,7 @@ static void AddCreation(Server &server)
             player.device = request.device;
             player.device_token = u""_s; // his messages no longer reach the old phone
             session.Store.LeavePhone(player.id);
+            session.Host.Rooms->Drop(player.id);
             const QString code = Secret();
             session.Store.SetUserCode(player.id, code);
             return Api::UserTakeoverResponseData{code};

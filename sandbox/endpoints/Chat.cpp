@@ -48,7 +48,9 @@ void AddChat(Server &server)
     });
 
     server.On<Api::ChatRefreshCheckRequest>([](Session &session, const Api::ChatRefreshCheckRequest &) {
-        return Api::ChatRefreshCheckResponseData{std::exchange(session.Host.DemandsChatRefresh, false)};
+        const bool isOld = !session.Store.Get(Rooms::ChatRefresh).isEmpty();
+        if (isOld) session.Store.Set(Rooms::ChatRefresh, {});
+        return Api::ChatRefreshCheckResponseData{std::exchange(session.Host.DemandsChatRefresh, false) || isOld};
     });
 }
 

@@ -59,6 +59,21 @@ static Api::UserInfoResponseData Info(Session &session, const Api::UserInfoReque
     return data;
 }
 
+// A phone belongs to whoever registered it last: the boyfriend of a former account writes to it no more.
+static void TakePhone(Session &session, const QString &token)
+{
+    QVector<int32_t> known;
+    for (auto all = session.Store.Run("SELECT id FROM players WHERE instr(state, ?)", {token}); all.next();) known << all.value(0).toInt();
+    for (const int32_t id : known) {
+        auto other = session.Store.Load(id);
+        if (id == session.Player.id || other->device_token.isEmpty() || other->device_token != token) continue;
+        other->device_token = u""_s;
+        session.Store.Save(*other);
+        session.Host.Pushes.remove(token);
+    }
+    session.Player.device_token = token;
+}
+
 static void AddAnswers(Server &server)
 {
     server.On<Api::UserInfoRequest>(Info);
@@ -79,7 +94,7 @@ static void AddAnswers(Server &server)
     });
 
     server.On<Api::UserDevicetokenRequest>([](Session &session, const Api::UserDevicetokenRequest &request) {
-        session.Player.device_token = request.device_token;
+        TakePhone(session, request.device_token);
         return Api::UserDevicetokenResponseData{true};
     });
 }

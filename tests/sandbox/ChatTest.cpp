@@ -163,6 +163,47 @@ TEST_F(Chat, AClockThatWasAheadHoldsNothingUp)
     EXPECT_EQ(Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)").status, 200);
     Do("clock 2025-06-10T09:00+09:00");
     EXPECT_EQ(Call("/home").Data()["relation_count"], 1);
+
+    // What was written meanwhile is of today, in its order, and her phone loads it anew.
+    const QJsonArray rows = History();
+    ASSERT_GE(rows.size(), 10);
+    for (int i = 0; i < rows.size(); ++i) {
+        EXPECT_LE(rows[i]["created_at"].toInteger(), QDateTime::fromString("2025-06-10T09:01+09:00", Qt::ISODate).toMSecsSinceEpoch());
+        if (i) EXPECT_EQ(rows[i]["message_no"].toInt(), rows[i - 1]["message_no"].toInt() + 1);
+    }
+    for (const bool old : {true, false}) EXPECT_EQ(Call("/chat/refresh/check", R"("requested_at":1)").Data()["is_refresh"], old);
+}
+
+TEST_F(Chat, APhoneThatHasLostItsAccountIsOutOfTheChat)
+{
+    Call("/user/takeover/setpassword", R"("takeover_password":"himitsu99")");
+    const QByteArray id = Call("/user/info").Data()["user"]["takeover_id"].toString().toLatin1();
+    ASSERT_TRUE(Open(room));
+    Call("/user/takeover", R"("device":"new","takeover_password":"himitsu99","takeover_id":")" + id + '"');
+    EXPECT_TRUE(Wait([&] { return socket->state() == QAbstractSocket::UnconnectedState; }));
+    EXPECT_EQ(socket->closeCode(), 1000) << "the game would only connect again";
+    EXPECT_FALSE(Open(room));
+}
+
+// A socket is asked for the key as well.
+TEST_F(Chat, NobodyElseEntersTheChatOfAPrivateServer)
+{
+    server.Stop();
+    ASSERT_TRUE(server.Start({.Folder = folder.path(), .IsPrivate = true}));
+    for (const QByteArray &key : {QByteArray("0"), server.Key()}) {
+        QNetworkRequest request(QUrl("ws" + server.Url().mid(4) + "/chat"));
+        request.setRawHeader("RoomId", room.toLatin1());
+        request.setRawHeader("BoyfriendId", "1");
+        request.setRawHeader("Authorization", token.toLatin1());
+        request.setRawHeader("X-Velmina-Key", key);
+        QWebSocket line;
+        bool ended = false;
+        QObject::connect(&line, &QWebSocket::disconnected, [&] { ended = true; });
+        line.open(request);
+        Wait([&] { return ended || line.state() == QAbstractSocket::ConnectedState; });
+        EXPECT_EQ(ended, key != server.Key());
+        line.disconnect();
+    }
 }
 
 TEST_F(Chat, HisBirthdayCountsWhenSheWritesToHim)

@@ -211,6 +211,26 @@ TEST_F(News, HisMessagesReachHerPhone)
     EXPECT_TRUE(arrived().isEmpty());
 }
 
+TEST_F(News, APhoneHearsOnlyFromTheBoyfriendOfItsAccount)
+{
+    const auto arrived = [&] { return QJsonDocument::fromJson(Send("GET", "/push/phone-1").body).array().size(); };
+    Call("/user/devicetoken", R"("device_token":"phone-1")");
+    Do("say おかえり"); // waits for the former player
+    Create();
+    Meet();
+    Call("/user/devicetoken", R"("device_token":"phone-1")");
+    Do("player 1");
+    Do("say どこ？");
+    EXPECT_EQ(arrived(), 0);
+    Do("player 2");
+    Do("say おはよう");
+    EXPECT_EQ(arrived(), 1);
+    Do("say まだ？");
+    Call("/user/delete");
+    Do("say もしもし");
+    EXPECT_EQ(arrived(), 0);
+}
+
 TEST_F(News, HeGoesOnWithHisDayWhileTheGameIsClosed)
 {
     Call("/user/devicetoken", R"("device_token":"phone-1")");

@@ -135,8 +135,14 @@ TEST_F(Phone, AnAccountMovesToAnotherPhone)
     code = fresh;
     Login();
     EXPECT_EQ(Call("/user/info").Data()["boyfriend"]["room_id"], room);
-    for (int i = 0; i < 5; ++i) move("wrong-one");
-    EXPECT_EQ(move("himitsu99").Code(), "10000") << "the password can be guessed";
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(move("wrong-one").Code(), "10000");
+    Do("clock +150s");
+    const Answer pause = move("himitsu99");
+    EXPECT_EQ(pause.Code(), "20007") << "the password can be guessed, or is said to be wrong";
+    EXPECT_TRUE(pause.body.contains("あと8分")) << pause.body.toStdString();
+    Do("clock +8m");
+    code = move("himitsu99").Data()["user_code"].toString();
+    Login();
 
     EXPECT_EQ(Call("/user/delete").Data()["is_delete_success"], true);
     EXPECT_EQ(Call("/login", R"("user_code":")" + code.toLatin1() + '"').Code(), "10015");
@@ -221,6 +227,29 @@ TEST_F(Phone, FilesComeWholeOrInPartsAndNothingElseDoes)
          {"/content/../game/master.json", "/content/%2e%2e/game/master.json", "/content//etc/passwd", "/content/", "/control"})
         EXPECT_GE(Send("GET", path).status, 400) << path;
     EXPECT_EQ(Send("POST", "/control", "set love=1").status, 403) << "a web page could do that";
+}
+
+// Every user of the computer reaches the port of the server that comes with the game.
+TEST_F(Phone, APrivateServerAnswersOnlyItsGame)
+{
+    Create();
+    Meet();
+    server.Stop();
+    ASSERT_TRUE(server.Start({.Folder = folder.path(), .IsPrivate = true}));
+    const QByteArray right = "X-Velmina-Key: " + server.Key(), wrong = "X-Velmina-Key: " + QByteArray(server.Key().size(), '0'),
+                     hers = "Authorization: Bearer " + token.toLatin1();
+    ASSERT_GE(server.Key().size(), 32);
+    const struct {
+        const char *method, *path;
+        QByteArray body;
+    } calls[] = {{"GET", "/content/catalog.json", {}}, {"POST", "/user/info", "{}"}, {"GET", "/push/phone-1", {}}};
+    for (const auto &[method, path, body] : calls) {
+        EXPECT_EQ(Send(method, path, body, {hers}).status, 403) << path;
+        EXPECT_EQ(Send(method, path, body, {hers, wrong}).status, 403) << path;
+        EXPECT_EQ(Send(method, path, body, {hers, right}).status, 200) << path;
+    }
+    for (const QByteArray &key : {wrong, right}) EXPECT_EQ(Send("POST", "/control", "show", {"X-Sandbox: 1", key}).status, 403);
+    EXPECT_EQ(Send("GET", "/s/mivu/news/list?mode=app").status, 200) << "a browser has no key";
 }
 
 TEST_F(Phone, HerPicture)
