@@ -4,10 +4,12 @@
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "engine/services/Device.h"
+#include "engine/storage/ProtectedStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Account.h"
 #include "shell/dialogs/Ask.h"
+#include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
 #include "shell/sound/SoundManager.h"
@@ -235,8 +237,13 @@ void AppConfigScreen::DeleteAccount()
         if (!co_await Ask(self.Get(), TextHolder::AccountDeleteText)) co_return;
         Api::Endpoint<Api::UserDeleteRequest> call;
         co_await call.Connect();
-        if (!call.Ok() || !call.Response.data->is_delete_success) co_return;
-        Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s); // the title must not show an account that is gone
+        if (!call.Ok()) co_return;
+        if (!call.Response.data->is_delete_success) {
+            co_await Tell(nullptr, TextHolder::AccountDeleteFailedText);
+            co_return;
+        }
+        Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s);                     // the title must not show an account that is gone
+        ProtectedStore::Get().Delete(NotificationManager::NotificationSettingSaveKey); // nobody writes to this phone any more
         co_await Tell(nullptr, TextHolder::AccountDeleteSuccessText);
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
     });

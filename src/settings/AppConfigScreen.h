@@ -26,6 +26,8 @@ public:
             u"11-5-1DeleteAccount-text", u"このアカウントを削除すると、\n再度ログインできなくなります。\nアカウントを削除しますか？"};
         static inline const TextByKey AccountDeleteSuccessText{u"11-5-1DeleteAccountSuccess-text",
                                                                u"アカウントを削除しました。\nタイトル画面へ戻ります。"};
+        static inline const TextByKey AccountDeleteFailedText{
+            u"11-5-1DeleteAccountFailed-text", u"アカウントを削除できませんでした。\n少し時間をおいて、もう一度お試しください。"};
         static inline const TextByKey TitleText{u"11-5-1Title-text", u"アプリ設定"};
         static inline const TextByKey DescriptionText{u"11-5-1Description-text",
                                                       u"BGMや音声の音量調整、\n機種変更に必要なパスワードの設定ができます。"};

@@ -108,6 +108,7 @@ TEST_F(AppConfigTest, AnAccountEndsOnlyWhenTheServerSaysSo)
         screen->DeleteAccount();
         Answer("rightButton");
         ASSERT_TRUE(StepUntil([&] { return Asked("/user/delete") == sent + 1; }));
+        if (!qstrcmp(fault, "no")) Answer("leftButton"); // the server gives no words of its own for it
         ASSERT_TRUE(StepUntil([&] { return !deals.IsBusy(); }));
         EXPECT_EQ(Called<Api::UserInfoRequest>().Ok(), true) << fault;
         EXPECT_FALSE(Find(u"dialogPanel"_s)) << fault;
