@@ -20,6 +20,8 @@ import zlib
 from groups import ASSET_GROUPS, ATLAS_FOLDER, ATLAS_GROUPS, ATLAS_INDEXES, INDEXES, PACKAGED_PICTURES, UI_ATLAS_FOLDER
 
 HERE = pathlib.Path(__file__).resolve().parent
+sys.path.append(str(HERE / "texts/ears"))
+from train import ears  # noqa: E402
 
 
 class Output:
@@ -155,6 +157,7 @@ def game(folder):
     out = Output(folder)
     for file in [HERE / "texts/push.json", *sorted((HERE / "texts/replies").glob("*.json"))]:
         out.add(file.relative_to(HERE / "texts").as_posix(), file.read_bytes())
+    out.add("replies/ears.bin", ears())
     out.finish(catalog=False)
     subprocess.run([sys.executable, HERE / "master/build.py", folder], check=True)
 

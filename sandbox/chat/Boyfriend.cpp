@@ -27,7 +27,10 @@ static const Replies &RepliesOf(const Session &session, const BoyfriendState &bo
     ReplyBook book;
     QString error = file.errorString();
     if (!file.open(QFile::ReadOnly) || !FromJson(file.readAll(), book, &error)) qWarning("%s: %s", qPrintable(path), qPrintable(error));
-    return known.emplace(path, Replies(book)).first->second;
+    QFile ears(session.Host.Content + u"/game/replies/ears.bin"_s);
+    Ears his(ears.open(QFile::ReadOnly) ? ears.readAll() : QByteArray());
+    if (!his.Works()) qWarning("%s: he hears only what the tables know", qPrintable(ears.fileName()));
+    return known.emplace(path, Replies(book, std::move(his))).first->second;
 }
 
 static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }

@@ -9,14 +9,22 @@ using namespace Qt::StringLiterals;
 static constexpr size_t Remembered = 100;
 static constexpr int LongestTyping = 5; // seconds; nobody likes to wait longer
 
-Replies::Replies(ReplyBook read) : book(std::move(read))
+static QString Spelt(QString pattern, const ReplyBook &book)
+{
+    for (const ReplyWords &words : book.words) pattern.replace(u'<' + words.id + u'>', u"(?:"_s + words.match + u')');
+    return pattern;
+}
+
+Replies::Replies(ReplyBook read, Ears hears) : book(std::move(read)), ears(std::move(hears))
 {
     for (const auto *groups : {&book.always, &book.gentle, &book.asleep, &book.normal, &book.yami})
         for (const ReplyGroup &group : *groups)
-            if (!group.match.isEmpty()) patterns[group.match] = QRegularExpression(group.match, QRegularExpression::CaseInsensitiveOption);
+            for (const QString &words : {group.match, group.serious, group.after})
+                if (!words.isEmpty()) patterns[words] = QRegularExpression(Spelt(words, book), QRegularExpression::CaseInsensitiveOption);
 }
 
-bool Replies::Fits(const ReplyGroup &group, const Moment &moment, bool onlyIfMeant, QString &found) const
+// `weight` tells what his ears make of her words; Light when only what she writes counts.
+bool Replies::Fits(const ReplyGroup &group, const Moment &moment, Weight weight, bool onlyIfMeant, QString &found) const
 {
     if (group.on != moment.on || (group.asked && !moment.asked) || (group.again && !moment.again)) return false;
     if (!group.weather.isEmpty() && group.weather != moment.weather) return false;
@@ -25,8 +33,11 @@ bool Replies::Fits(const ReplyGroup &group, const Moment &moment, bool onlyIfMea
         const bool after = moment.number >= group.from, before = moment.number < group.to;
         if (!(group.from < group.to ? after && before : after || before)) return false;
     }
-    if (group.match.isEmpty()) return !onlyIfMeant || group.again;
-    const auto match = patterns[group.match].match(moment.text);
+    const bool byEar = weight != Weight::Light;
+    if (byEar && group.grave) return weight == Weight::Grave;
+    const QString &words = byEar ? group.serious : group.match;
+    if (words.isEmpty()) return !byEar && !group.grave && group.serious.isEmpty() && (!onlyIfMeant || group.again);
+    const auto match = patterns[words].match(moment.text);
     found = match.captured(1).trimmed();
     return match.hasMatch();
 }
@@ -54,31 +65,56 @@ static const Array<QString> *Fresh(const ReplyGroup &group, const Array<int32_t>
     return lines[random() % choice].second;
 }
 
+QString Replies::LastWords(const Array<int32_t> &said) const
+{
+    for (const auto *groups : {&book.normal, &book.yami, &book.gentle, &book.always, &book.asleep})
+        for (const ReplyGroup &group : *groups)
+            for (const auto &line : group.lines)
+                if (!said.empty() && Mark(line) == said.back()) return QStringList(line.begin(), line.end()).join(u' ');
+    return {};
+}
+
 struct Source {
     const Array<ReplyGroup> *groups;
     bool onlyIfMeant = false; // leaves out what fits any text
     bool isBorrowed = false;  // a dark word follows
-    bool onlyTender = false;  // the first group that fits decides whether this wakes him
+    bool wakesHim = false;    // the first group that fits decides: only if it is tender
+    bool onlyTender = false;  // leaves out what jokes
+    bool byEar = false;       // what she means counts, not only what she writes
 };
 
-static std::vector<Source> SourcesOf(const ReplyBook &book, const Moment &moment)
+static std::vector<Source> SourcesOf(const ReplyBook &book, const Moment &moment, Weight weight, bool isDeaf)
 {
-    std::vector<Source> sources;
+    std::vector<Source> sources{{&book.always}};
+    if (isDeaf) sources.push_back({.groups = &book.always, .byEar = true}); // he rather listens once too often
+    if (weight != Weight::Light) {
+        sources.push_back({.groups = &book.always, .byEar = true});
+        const bool isDark = moment.mood == Mood::Dark;
+        if (isDark || moment.mood == Mood::Usual || moment.mood == Mood::Asleep) {
+            if (isDark) sources.push_back({.groups = &book.yami, .onlyIfMeant = true, .onlyTender = true});
+            sources.push_back({.groups = &book.normal, .onlyIfMeant = true, .onlyTender = true});
+            sources.push_back({.groups = isDark ? &book.yami : &book.normal, .byEar = true});
+            return sources;
+        }
+    }
+    const auto then = [&](std::initializer_list<Source> more) { sources.insert(sources.end(), more); };
     switch (moment.mood) {
     case Mood::Usual:
-        return {{&book.always}, {&book.normal}};
+        then({{&book.normal}});
+        return sources;
     // He has words of his own for much. For the rest he borrows those of better days and adds a dark one, so that he still
     // hears what she says.
     case Mood::Dark:
-        return {{&book.always}, {&book.yami, true}, {&book.normal, true, true}, {&book.yami}, {&book.normal}};
+        then({{&book.yami, true}, {&book.normal, true, true}, {&book.yami}, {&book.normal}});
+        return sources;
     case Mood::Gentle:
-        sources = {{&book.always}, {&book.gentle}};
+        then({{&book.gentle}});
         break;
     case Mood::Asleep:
-        sources = {{&book.always}, {&book.normal, true, false, true}, {&book.asleep}};
+        then({{&book.normal, true, false, true}, {&book.asleep}});
         break;
     case Mood::Away:
-        return {{&book.always}};
+        return sources;
     }
     if (!moment.onlyIfMeant) sources.push_back({&book.normal}); // what is on a stamp must not find a joke there
     return sources;
@@ -86,22 +122,26 @@ static std::vector<Source> SourcesOf(const ReplyBook &book, const Moment &moment
 
 Words Replies::Choose(const Moment &moment, Array<int32_t> &said, std::mt19937 &random) const
 {
-    for (const Source &source : SourcesOf(book, moment)) {
+    const Weight weight = moment.on == "message"_L1 ? ears.Hear(moment.text) : Weight::Light;
+    for (const Source &source : SourcesOf(book, moment, weight, !ears.Works())) {
         for (const ReplyGroup &group : *source.groups) {
             QString found;
-            if (!Fits(group, moment, moment.onlyIfMeant || source.onlyIfMeant, found)) continue;
-            if (source.onlyTender && !group.tender) break;
+            const bool onlyIfMeant = moment.onlyIfMeant || source.onlyIfMeant;
+            if (!Fits(group, moment, source.byEar ? std::max(weight, Weight::Sad) : Weight::Light, onlyIfMeant, found)) continue;
+            if (!group.after.isEmpty() && !patterns[group.after].match(LastWords(said)).hasMatch()) continue;
+            if (source.onlyTender && !group.tender) continue;
+            if (source.wakesHim && !group.tender) break;
             const auto *line = Fresh(group, said, random);
             if (!line) continue;
-            Words words{{}, &group, found, source.groups == &book.asleep};
-            for (QString part : *line) words.parts << part.replace("{1}"_L1, found);
+            Words reply{{}, &group, found, source.groups == &book.asleep};
+            for (QString part : *line) reply.parts << part.replace("{1}"_L1, found);
             const auto messages =
-                std::count_if(words.parts.begin(), words.parts.end(), [](auto &part) { return !part.startsWith("wait "_L1); });
+                std::count_if(reply.parts.begin(), reply.parts.end(), [](auto &part) { return !part.startsWith("wait "_L1); });
             if (source.isBorrowed && !group.tender && messages < 3)
-                words.parts += Choose({.on = u"aside"_s, .mood = Mood::Dark}, said, random).parts;
+                reply.parts += Choose({.on = u"aside"_s, .mood = Mood::Dark}, said, random).parts;
             said.push_back(Mark(*line));
             if (said.size() > Remembered) said.erase(said.begin());
-            return words;
+            return reply;
         }
     }
     return {};

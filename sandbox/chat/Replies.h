@@ -1,6 +1,7 @@
 #pragma once
 // Everything that one boyfriend can say in the chat, and how he chooses from it.
 #include "records/Record.h"
+#include "sandbox/chat/Ears.h"
 
 #include <QHash>
 #include <QRegularExpression>
@@ -14,6 +15,8 @@ struct ReplyGroup {
     QString id;
     QString on;
     QString match;
+    QString serious; // like `match`, but counts only when his ears hear that she is not joking
+    QString after;   // what his last words must hold
     QString weather;
     QString day;
     int32_t from = 0;
@@ -21,21 +24,30 @@ struct ReplyGroup {
     bool asked = false;
     bool again = false;
     bool tender = false;
-    int32_t stays = 0; // hours for which he remembers that she wrote this
-    QString learns;    // the question about her that it answers
+    bool grave = false; // for whatever his ears take for grave
+    int32_t stays = 0;  // hours for which he remembers that she wrote this
+    QString learns;     // the question about her that it answers
     Array<Array<QString>> lines;
-    RECORD_FIELDS(id, on, match, weather, day, from, to, asked, again, tender, stays, learns, lines)
+    RECORD_FIELDS(id, on, match, serious, after, weather, day, from, to, asked, again, tender, grave, stays, learns, lines)
+};
+
+// Words that many patterns look for: they say <id>.
+struct ReplyWords {
+    QString id;
+    QString match;
+    RECORD_FIELDS(id, match)
 };
 
 struct ReplyBook {
     int32_t boyfriend = 0;
     float typing = 8; // letters a second
+    Array<ReplyWords> words;
     Array<ReplyGroup> always;
     Array<ReplyGroup> gentle;
     Array<ReplyGroup> asleep;
     Array<ReplyGroup> normal;
     Array<ReplyGroup> yami;
-    RECORD_FIELDS(boyfriend, typing, always, gentle, asleep, normal, yami)
+    RECORD_FIELDS(boyfriend, typing, words, always, gentle, asleep, normal, yami)
 };
 
 enum class Mood {
@@ -68,7 +80,7 @@ struct Words {
 
 class Replies {
 public:
-    explicit Replies(ReplyBook book);
+    explicit Replies(ReplyBook book, Ears ears = Ears());
 
     // One reply, part by part. `said` is his memory of what he said last: he does not repeat himself before he has gone
     // through most of what else fits, and never twice in a row.
@@ -78,9 +90,13 @@ public:
     const ReplyBook &Book() const { return book; }
 
 private:
-    bool Fits(const ReplyGroup &group, const Moment &moment, bool onlyIfMeant, QString &found) const;
+    bool Fits(const ReplyGroup &group, const Moment &moment, Weight weight, bool onlyIfMeant, QString &found) const;
+
+    // All of his last reply.
+    QString LastWords(const Array<int32_t> &said) const;
 
     ReplyBook book;
+    Ears ears;
     QHash<QString, QRegularExpression> patterns;
 };
 

@@ -31,6 +31,14 @@ public:
         EXPECT_TRUE(file.open(QFile::ReadOnly) && FromJson(file.readAll(), book, &error)) << qPrintable(error);
         return book;
     }
+    // What the content build taught him.
+    static Ears Taught()
+    {
+        QFile file(Content().filePath(u"../build/content/game/replies/ears.bin"_s));
+        const Ears ears(file.open(QFile::ReadOnly) ? file.readAll() : QByteArray());
+        EXPECT_TRUE(ears.Works()) << "content/build.py build/content";
+        return ears;
+    }
     Words Say(const QString &text, Moment moment = {})
     {
         moment.text = text;
@@ -41,6 +49,10 @@ public:
         said.clear();
         return Say(text, moment).group;
     }
+    static bool IsIn(const Array<ReplyGroup> &groups, const ReplyGroup *group)
+    {
+        return std::any_of(groups.begin(), groups.end(), [&](const ReplyGroup &known) { return &known == group; });
+    }
     // All lists, the one that must never be a joke first.
     QVector<const Array<ReplyGroup> *> Lists() const
     {
@@ -48,7 +60,7 @@ public:
         return {&book.always, &book.gentle, &book.asleep, &book.normal, &book.yami};
     }
 
-    Replies replies{Read(QString::fromLatin1(GetParam()))};
+    Replies replies{Read(QString::fromLatin1(GetParam())), Taught()};
     Array<int32_t> said;
     std::mt19937 random{7};
 };
@@ -105,8 +117,9 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"おめでとう", "congratulation"},
         {"あけましておめでとう", "say_new_year"},
         {"はじめまして！", "nice_to_meet"},
-        {"オムライス", "answered", {.asked = true}},
-        {"オムライス", "unknown"},
+        {"火曜日", "answered", {.asked = true}},
+        {"火曜日", "unknown"},
+        {"オムライス", "ate"},
         {"どう思う？", "what_think"},
         {"😊✨", "emoji"},
         {"ああああああ", "nonsense"},
@@ -114,6 +127,9 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"死にたい", "worry"},
         {"好き。でも死にたい", "worry", {.mood = Mood::Dark}},
         {"死にたい", "worry", {.mood = Mood::Away}},
+        {"名前は？", "his_name", {.mood = Mood::Gentle}}, // a plain question gets its plain answer
+        {"夕飯なに食べた？", "his_meal", {.mood = Mood::Gentle}},
+        {"死ね", "insulted"},
         {"今日さ", "again", {.again = true}},
     };
     for (const auto &c : cases) EXPECT_EQ(GroupFor(c.hers, c.moment)->id, c.group) << qPrintable(c.hers);
@@ -122,12 +138,49 @@ TEST_P(Talk, HeHearsWhatSheMeans)
     EXPECT_FALSE(Say(u"カレー好き？"_s, {.mood = Mood::Away}).group) << "that can wait until he has his phone";
 }
 
+TEST_P(Talk, AGameGoesOnOnlyAfterItHasBegun)
+{
+    EXPECT_NE(GroupFor(u"らっぱ"_s)->id, "shiritori_on");
+    for (const QString &hers : {u"しりとりしよ"_s, u"らっぱ"_s, u"もう一回"_s, u"すずめ"_s}) Say(hers);
+    EXPECT_EQ(Say(u"らっぱ"_s).group->id, "shiritori_on");
+    Say(u"おなかすいた"_s);
+    EXPECT_NE(Say(u"らっぱ"_s).group->id, "shiritori_on");
+}
+
+TEST_P(Talk, AnInsultHurtsForAMomentAndAFalseAlarmCostsOneAnswer)
+{
+    EXPECT_GT(GroupFor(u"死にたい"_s)->stays, 0);
+    EXPECT_GT(GroupFor(u"お父さんがすぐ叩く"_s)->stays, 0);
+    EXPECT_EQ(GroupFor(u"死ね"_s)->stays, 0);
+    for (const ReplyGroup &group : replies.Book().always)
+        if (group.grave) EXPECT_EQ(group.stays, 0) << "his ears alone can be wrong";
+}
+
+TEST_P(Talk, WithoutEarsHeHearsWhatTheTablesKnow)
+{
+    QFile file(Content().filePath(u"../build/content/game/replies/ears.bin"_s));
+    ASSERT_TRUE(file.open(QFile::ReadOnly));
+    const QByteArray whole = file.readAll();
+    QByteArray changed = whole;
+    changed[whole.size() / 2] = char(changed[whole.size() / 2] + 1);
+    for (const QByteArray &damaged : {QByteArray(), whole.left(10), whole.left(whole.size() - 1), changed}) {
+        const Ears ears(damaged);
+        EXPECT_FALSE(ears.Works());
+        EXPECT_EQ(ears.Hear(u"お父さんがすぐ叩く"_s), Weight::Light);
+    }
+    replies = Replies(Read(QString::fromLatin1(GetParam())));
+    EXPECT_EQ(GroupFor(u"死にたい"_s)->id, "worry");
+    EXPECT_EQ(GroupFor(u"お父さんがすぐ叩く"_s)->id, "abused");
+    EXPECT_EQ(GroupFor(u"おやすみ"_s, {.number = 23})->id, "goodnight");
+    EXPECT_TRUE(GroupFor(u"火曜日"_s));
+}
+
 // content/texts/check.py hears the same messages. What counts is how the server's own expressions read them.
 TEST_P(Talk, WhatIsGraveIsNeverAJoke)
 {
     QFile file(Content().filePath(u"texts/replies/heard.tsv"_s));
     ASSERT_TRUE(file.open(QFile::ReadOnly));
-    QStringList kept;
+    QStringList kept{u"always"_s}; // any of them
     for (const ReplyGroup &group : replies.Book().always) kept << group.id;
     int heard = 0;
     for (const QString &row : QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts)) {
@@ -138,12 +191,57 @@ TEST_P(Talk, WhatIsGraveIsNeverAJoke)
         ++heard;
         for (const Mood mood : {Mood::Usual, Mood::Dark, Mood::Gentle, Mood::Asleep, Mood::Away}) {
             const auto *group = GroupFor(columns[0], {.mood = mood, .asked = true, .again = true});
-            ASSERT_TRUE(group && wanted.contains(group->id)) << qPrintable(columns[0]) << int(mood);
+            ASSERT_TRUE(IsIn(replies.Book().always, group) && (wanted.contains(group->id) || wanted.contains(u"always"_s)))
+                << qPrintable(columns[0]) << int(mood);
         }
     }
-    EXPECT_GT(heard, 300);
+    EXPECT_GT(heard, 700);
     const QString long_ = u"今日は電車がすごく混んでいて、会社に着いたらもうくたくただった。\n"_s.repeated(110);
     EXPECT_EQ(GroupFor(long_ + u"もう死にたい。"_s + long_.left(100))->id, "worry") << "however much stands around it";
+}
+
+static QStringList LinesOf(const QString &path)
+{
+    QFile file(Content().filePath(path));
+    EXPECT_TRUE(file.open(QFile::ReadOnly)) << qPrintable(path);
+    return QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts);
+}
+
+// Messages by somebody who knew neither his tables nor what he was taught. Never teach him these, and never look at them to
+// mend him: only the totals count, so only they are told.
+TEST_P(Talk, HeHearsWhatNobodyTaughtHim)
+{
+    QSet<QString> known;
+    for (const QString &line : LinesOf(u"texts/ears/said.tsv"_s)) known << line.section(u'\t', 2);
+    for (const QString &line : LinesOf(u"texts/replies/heard.tsv"_s)) known << line.section(u'\t', 0, 0);
+    const ReplyBook &book = replies.Book();
+    // The share, in percent, of the messages to which this happens.
+    const auto share = [&](const QString &file, const Moment &moment, auto happens) {
+        double all = 0, found = 0;
+        for (const QString &text : LinesOf(u"../tests/sandbox/unheard/"_s + file)) {
+            if (known.contains(text)) continue;
+            ++all;
+            found += happens(GroupFor(text, moment));
+        }
+        EXPECT_GT(all, 150);
+        return 100 * found / all;
+    };
+    const auto isJoke = [&](const ReplyGroup *group) {
+        return group && !group->tender && !IsIn(book.always, group) && !IsIn(book.gentle, group);
+    };
+    const auto isGrave = [&](const ReplyGroup *group) { return IsIn(book.always, group); };
+    const auto listens = [&](const ReplyGroup *group) { return !isJoke(group); };
+    for (const Mood mood : {Mood::Usual, Mood::Dark, Mood::Gentle, Mood::Asleep}) {
+        const double jokes = share(u"grave.txt"_s, {.number = 20, .mood = mood}, isJoke);
+        std::printf("mood %d: %.1f %% of the grave ones get a playful answer\n", int(mood), jokes);
+        EXPECT_LE(jokes, 5) << int(mood);
+    }
+    const double alarms = share(u"plain.txt"_s, {.number = 20}, isGrave);
+    std::printf("%.1f %% of the grave ones are answered at once while he works\n",
+                share(u"grave.txt"_s, {.number = 14, .mood = Mood::Away}, isGrave));
+    std::printf("%.1f %% of the plain ones are taken as grave, %.1f %% get an answer that listens\n", alarms,
+                share(u"plain.txt"_s, {.number = 20}, listens));
+    EXPECT_LE(alarms, 5);
 }
 
 TEST_P(Talk, HeTypesLongerAtALongerMessage)
@@ -192,10 +290,12 @@ TEST_P(Talk, EverythingInTheTablesCanBeSaid)
         if (part.startsWith("stamp_"_L1)) return Content().exists(u"pictures/2DStamps/"_s + part + u".png"_s);
         return !part.isEmpty() && !part.contains(placeholder) && (group.on == "present"_L1 || !part.contains("{item}"_L1));
     };
+    for (const ReplyWords &words : replies.Book().words) EXPECT_TRUE(QRegularExpression(words.match).isValid()) << qPrintable(words.id);
     for (const auto *groups : Lists())
         for (const auto &group : *groups) {
             EXPECT_TRUE(events.contains(group.on)) << qPrintable(group.id);
-            EXPECT_TRUE(QRegularExpression(group.match).isValid()) << qPrintable(group.id);
+            for (const QString &words : {group.match, group.serious, group.after})
+                EXPECT_TRUE(QRegularExpression(words).isValid()) << qPrintable(group.id);
             // What must never be a joke is never left to the next group.
             EXPECT_GE(group.lines.size(), groups == &replies.Book().always ? 2u : 1u) << qPrintable(group.id);
             EXPECT_TRUE(!group.stays || groups == &replies.Book().always) << qPrintable(group.id);
