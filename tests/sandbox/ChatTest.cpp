@@ -223,13 +223,19 @@ TEST_F(Chat, HisBirthdayCountsWhenSheWritesToHim)
     EXPECT_TRUE(has());
 }
 
-TEST_F(Chat, HeRemembersHowToCallHer)
+TEST_F(Chat, HeRemembersWhatSheTellsOfHerself)
 {
     Do("quick on");
     ASSERT_TRUE(Open(room));
-    Ask("ひよりって呼んで");
+    for (const char *hers :
+         {"ひよりって呼んで", "好きな食べ物はオムライスだよ", "好きな色は青かな", "好きな食べ物はなに？", "好きな色は金色"})
+        Ask(hers);
+    QHash<int, QString> answers;
     for (const QJsonValue &answer : Call("/user/info").Data()["ums"].toArray())
-        if (answer["mst_um_id"] == 4) EXPECT_EQ(answer["answer"], "ひより");
+        answers[answer["mst_um_id"].toInt()] = answer["answer"].toString();
+    EXPECT_EQ(answers[4], "ひより");
+    EXPECT_EQ(answers[13], "オムライス") << "a question of hers is no answer";
+    EXPECT_EQ(answers[17], "青") << "her profile knows no golden";
 }
 
 TEST_F(Chat, VoicesAndCallsStayUnreadUntilSheOpensThem)
