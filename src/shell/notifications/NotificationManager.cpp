@@ -13,6 +13,7 @@
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Home.h"
 #include "shell/status/HisDay.h"
+#include "shell/switching/SwitchBoyfriendPanel.h"
 #include "shell/transitions/Transitions.h"
 
 using namespace Qt::StringLiterals;
@@ -164,7 +165,7 @@ Task NotificationManager::SendCallBackToServerWhenMessageOpened(bool transitionS
     player->SetIllBoyData(call.Response.data->boyfriend_list.Rows());
     const auto &boyfriend = call.Response.data->boyfriend;
     if (!boyfriend || boyfriend->mst_boyfriend_id == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId) co_return;
-    co_await player->ChangeActiveBoyfriend(boyfriend->mst_boyfriend_id);
+    co_await SwitchBoyfriendPanel::ChangeTo(boyfriend->mst_boyfriend_id);
     if (transitionScreenWhenSwitchBoyfriend) Transitions::Instance()->FinalizeAllBeforeGoToChat();
 }
 } // namespace Drov

@@ -3,6 +3,7 @@
 #include "common/Him.h"
 #include "net/PlayerDataManager.h"
 #include "shell/screens/Deal.h"
+#include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -32,14 +33,24 @@ QVariantList SwitchBoyfriendPanel::Boyfriends() const
     return faces;
 }
 
+Task SwitchBoyfriendPanel::ChangeTo(int boyfriendId)
+{
+    // What she touched meanwhile would open with the face of one and reach the other. The next screen takes it away.
+    ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
+    return PlayerDataManager::Instance()->ChangeActiveBoyfriend(boyfriendId);
+}
+
 // The host is called also after a failure: the server may have switched all the same, and it shows whom the session names.
 void SwitchBoyfriendPanel::switchBoyfriend(int boyfriendId)
 {
     if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == boyfriendId) return;
     Deal::Begin([self = Ref(this), boyfriendId]() -> Task {
-        co_await PlayerDataManager::Instance()->ChangeActiveBoyfriend(boyfriendId);
+        co_await ChangeTo(boyfriendId);
         if (self) emit self->changed();
-        if (self) emit self->switched();
+        if (self)
+            emit self->switched();
+        else // nobody is left to show himself again
+            ScreenManager::Instance()->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     });
 }
 } // namespace Drov

@@ -45,7 +45,12 @@ TEST_F(BoyInfoTest, TheSwitchShowsThePageOfTheOther)
     const int before = Him::Selected().Id;
     const Him &other = Him::Of(3 - before);
     const QString button = u"switchButton%1"_s;
+    // On a slow line nothing else can be touched: it would open with his face and reach the other.
+    Do(u"fault /user/changeactive delay=2 once"_s);
     Tap(qPrintable(button.arg(other.Id)));
+    ASSERT_TRUE(StepUntil([&] { return deals.IsBusy(); }));
+    Tap("movieButton"); // there is no film, and she would be told
+    EXPECT_FALSE(Dialog());
     EXPECT_TRUE(StepUntil(
         [&] {
             auto *info = dynamic_cast<BoyInfoScreenMain *>(manager.ShowingLastScreen());
@@ -54,6 +59,7 @@ TEST_F(BoyInfoTest, TheSwitchShowsThePageOfTheOther)
         },
         30));
     EXPECT_EQ(Him::Selected().Id, other.Id);
+    EXPECT_TRUE(StepUntil([&] { return manager.ShowingLoadingScreenList.empty(); })) << "and then everything again";
     EXPECT_FALSE(Find(button.arg(other.Id))->isEnabled());
     EXPECT_TRUE(Find(button.arg(before))->isEnabled());
 }
