@@ -6,7 +6,7 @@
 namespace GlobalVariables {
 static QString WithId(const QString &key, int id) { return key + QString::number(id); }
 
-QString HomeImageNameBoyIdVarnKey() { return WithId(u"HomeImageNameBoyID"_s, SelectedBoyfriendId()); }
+QString HomeImageNameBoyIdVarnKey() { return WithId(HomeImageNamePrefix, SelectedBoyfriendId()); }
 
 QString PetCameraTimerSaveKey()
 {

@@ -40,6 +40,7 @@ Task HomeScreen::OnConnect(DisplayOption option)
     if (!isTutorial) screens->UnloadPreviousScreen();
     screens->UnloadScreensByType(ScreenTypes::ARCamera);
     ShowName({});
+    ReceiveAlbum();
     // He comes first: on a quick way here she sees him while the rest is asked for.
     mainScreenController->ImageLoader();
     PlayerDataManager::Instance()->IsOnIllBoy.Changed.Add(this, [this](bool) { mainScreenController->ImageLoader(); });
@@ -140,26 +141,33 @@ Task HomeScreen::LoadBanners()
     if (homeResponseData) SaveRecord(key, campaigns);
 }
 
-// His first pictures go into the album. After a change of the account everything in it is cleared away before, but only
+// After a change of the account everything in the album is cleared away, unless it is the former one that has come back. Only
 // once: what she has taken since must survive an export that has to be tried again.
+void HomeScreen::ReceiveAlbum()
+{
+    auto &store = SaveStore::Get();
+    const QString &replace = GlobalVariables::ReplaceDefaultAlbumImageSaveKey, &owner = GlobalVariables::AlbumOwnerSaveKey;
+    if (!store.Load<bool>(replace)) return;
+    const QString former = store.Load<QString>(owner), now = GlobalVariables::TitleScreenId();
+    if (!former.isEmpty() && now.isEmpty()) return; // nobody knows yet who she is
+    if (former.isEmpty() || former != now) {
+        store.DeletePrefix(GlobalVariables::HomeImageNamePrefix);
+        SavePngFilesFromAssetBundle::DeleteAllExistingContents();
+    }
+    store.Together([&] {
+        store.Delete(owner);
+        return store.Save(replace, false) && store.Save(GlobalVariables::GenerateDefaultAlbumImageSaveKey, true);
+    });
+}
+
+// The first pictures of each boyfriend go into the album.
 Task HomeScreen::PrepareAlbum()
 {
     auto &store = SaveStore::Get();
-    const QString &replace = GlobalVariables::ReplaceDefaultAlbumImageSaveKey,
-                  &generate = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
+    const QString &generate = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
+    if (!homeResponseData || !store.Load<bool>(generate)) co_return; // it tells whom she knows by now
     QList<int> boyfriends;
     for (const auto &boyfriend : PlayerDataManager::Instance()->Boyfriends) boyfriends << boyfriend.mst_boyfriend_id;
-    if (boyfriends.isEmpty()) co_return;
-
-    const bool clear = store.Load<bool>(replace);
-    if (!clear && !store.Load<bool>(generate)) co_return;
-    if (clear) {
-        SavePngFilesFromAssetBundle::DeleteAllExistingContents();
-        mainScreenController->ImageLoader(); // the one that stands there may be among them
-        if (QDir(GlobalVariables::savedImagesPath()).isEmpty())
-            store.Together([&] { return store.Save(replace, false) && store.Save(generate, true); });
-    }
-    if (co_await SavePngFilesFromAssetBundle::ExportTextures(boyfriends))
-        store.Together([&] { return store.Save(replace, false) && store.Save(generate, false); });
+    if (!boyfriends.isEmpty() && co_await SavePngFilesFromAssetBundle::ExportTextures(boyfriends)) store.Save(generate, false);
 }
 } // namespace Drov

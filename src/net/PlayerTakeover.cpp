@@ -38,7 +38,6 @@ bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
         else
             store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
         store.DeleteFile(GlobalVariables::HerPictureFilePath);
-        store.DeletePrefix(QStringLiteral("HomeImageNameBoyID"));
         store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
         store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
         for (const QString &key : store.Keys())
@@ -46,6 +45,9 @@ bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
         store.DeleteFile(GlobalVariables::ChatMessageFilePath);
         NewManagerInstance.DeleteAllKey();
         ResetCompletedTutorial();
+        // Her pictures stay until home knows who has come: it may be herself, back from another phone.
+        if (!store.Load<bool>(GlobalVariables::ReplaceDefaultAlbumImageSaveKey))
+            store.Save(GlobalVariables::AlbumOwnerSaveKey, CurrentSessionInfo.titleScreenId);
         return store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
     });
     if (!forgotten && nextHasBoyfriend) return false;

@@ -139,6 +139,10 @@ Task InitScreen::Chain()
 
     co_await LoadIntroVideos();
     OnProgress("InitBoyfriendSelectLog");
+    if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == -1 && !co_await BeginsAnew()) {
+        Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
+        co_return;
+    }
     if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == -1 || DebugMenu::Chosen<int>("showBfSelectionDropdown") == 1) {
         selectionEnded = false;
         ScreenManager::Instance()->ShowLocalScreen(ScreenAddress::SelectABoyFriendScreenAddress, NewOption());
@@ -183,6 +187,14 @@ Task InitScreen::Login()
         SaveStore::Get().Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
     }
     WaitForBfIdCheckBeforeShowingMovingAnimal = false;
+}
+
+// The server no longer knows the player of this phone. Her two wait under her ID, and she may not know that.
+TaskOf<bool> InitScreen::BeginsAnew()
+{
+    if (SaveStore::Get().Load<QString>(GlobalVariables::AlbumOwnerSaveKey).isEmpty()) co_return true;
+    using T = TitleScreenMain::TextHolder;
+    co_return !co_await Ask(nullptr, {.Text = T::AccountAwayText, .Yes = T::AccountAwayTitleText, .No = T::AccountAwayNewText}, &question);
 }
 
 void InitScreen::AfterSelectBoyfriendInit(bool unloadBfSelScreen)

@@ -49,6 +49,7 @@ private:
     Task PlayTitleMusicWithoutTitle();
     Task Chain();
     Task Login();
+    TaskOf<bool> BeginsAnew(); // false: she would rather have her former account back
     Task LoadIntroVideos();
     Task DownloadAddressableAssets();
     Task InitMainScreen();

@@ -30,6 +30,9 @@ public:
         static inline const TextByKey DataTakeOverPasswordErrorText{u"1-4-1DataTakeoverError-text"};
         static inline const TextByKey DataTakeOverCompleteText{u"1-4-1DataTakeoverComplete-text"};
         static inline const TextByKey DataTakeOverNotKeptText{u"1-4-1DataTakeoverNotKept-text"};
+        static inline const TextByKey AccountAwayText{u"1-4-1AccountAway-text"};
+        static inline const TextByKey AccountAwayTitleText{u"1-4-1AccountAwayTitle-text"};
+        static inline const TextByKey AccountAwayNewText{u"1-4-1AccountAwayNew-text"};
     };
 
     static inline const QString WrongTakeOverIdErrorCode = QStringLiteral("10000");

@@ -1,6 +1,7 @@
 // The title's small menu, and the menu that comes before the title for developers.
 #include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
+#include "engine/storage/SaveStore.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
 #include "shell/notifications/NotificationManager.h"
@@ -21,16 +22,20 @@ class AccountTest : public WholeGame {
 public:
     static QString Code() { return PlayerDataManager::CurrentSessionInfo.userCode; }
 
+    void SetPassword()
+    {
+        Do(u"set takeover_id=HIKKOSHI1 love=777"_s);
+        std::optional<bool> set;
+        PlayerDataManager::Instance()->SendPasswordForDeviceChangesToServer(u"himitsu9"_s, [&](bool ok, auto *) { set = ok; });
+        ASSERT_TRUE(Until([&] { return set.has_value(); }) && *set);
+    }
     // From another phone's player, who has met the other one. This phone begins empty.
     void Prepare()
     {
         StartAsPlayer();
         TapTitle();
         ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
-        Do(u"set takeover_id=HIKKOSHI1 love=777"_s);
-        std::optional<bool> set;
-        PlayerDataManager::Instance()->SendPasswordForDeviceChangesToServer(u"himitsu9"_s, [&](bool ok, auto *) { set = ok; });
-        ASSERT_TRUE(Until([&] { return set.has_value(); }) && *set);
+        SetPassword();
         QuitGame();
         QDir(folder.filePath(u"game"_s)).removeRecursively();
         StartGame();
@@ -97,6 +102,54 @@ TEST_F(AccountTest, MovesInWholeOrNotAtAll)
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight()); // no first choice
     EXPECT_EQ(PlayerDataManager::CurrentInGameMoney.PaidLove, 777);
     EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 1);
+}
+
+TEST_F(AccountTest, HerPicturesWaitUntilSheIsBack)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    SetPassword();
+    QFile picture(GlobalVariables::savedImagesEachBoyfriendPath() + u"shot.png"_s);
+    ASSERT_TRUE(picture.open(QIODevice::WriteOnly));
+    picture.close();
+    const QString wallpaper = GlobalVariables::HomeImageNameBoyIdVarnKey();
+    SaveStore::Get().Save(wallpaper, u"shot.png"_s);
+
+    // Her own account comes to the phone on which it is.
+    BackToTitle();
+    TypeIn(u"HIKKOSHI1"_s, u"himitsu9"_s);
+    CloseMessage();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_TRUE(picture.exists());
+
+    // The answer gets lost: the phone knows nobody any more, and she is told where her account is.
+    BackToTitle();
+    Do(u"fault /user/takeover drop once"_s);
+    TypeIn(u"HIKKOSHI1"_s, u"himitsu9"_s);
+    ASSERT_TRUE(Until([this] { return phone->Find(u"leftButton"_s) != nullptr; }));
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    TapTitle();
+    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+    EXPECT_TRUE(messages.last().contains(u"データ引き継ぎ"_s)) << qPrintable(messages.last());
+    TypeIn(u"HIKKOSHI1"_s, u"himitsu9"_s);
+    CloseMessage();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_TRUE(picture.exists());
+    EXPECT_EQ(SaveStore::Get().Load<QString>(wallpaper), u"shot.png"_s);
+
+    // Another account moves in.
+    BackToTitle();
+    PlayerDataManager::Instance()->ForgetPlayer(false);
+    PlayerDataManager::Instance()->SessionSetUserCode({}, -1, true);
+    TapTitle();
+    ASSERT_EQ(Arrive(false), Choice) << qPrintable(Sight());
+    EXPECT_TRUE(picture.exists());
+    ChooseHim();
+    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+    EXPECT_FALSE(picture.exists());
 }
 
 TEST_F(AccountTest, NothingOfADeletedAccountIsLeft)
@@ -200,7 +253,7 @@ TEST_F(AccountTest, TheDebugMenuLeadsWhereItIsTold)
     EXPECT_TRUE(DebugMenu::Chosen<bool>("muteScreenBGM"));
 
     choose({{u"userCodeInputField"_s, u"ffff"_s}}); // nobody's: the server makes a new one
-    ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
+    ASSERT_EQ(Arrive(false), Choice) << qPrintable(Sight());
     choose({{u"userCodeInputField"_s, code}});
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
     EXPECT_EQ(Code(), code);

@@ -86,7 +86,7 @@ TEST_F(WholeGame, ShowsNoHomeToARejectedAccount)
     EXPECT_FALSE(home);
     ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
     TapTitle();
-    EXPECT_EQ(Arrive(), Choice) << qPrintable(Sight());
+    EXPECT_EQ(Arrive(false), Choice) << qPrintable(Sight());
 }
 
 TEST_F(WholeGame, LeadsToTheStoreForANewVersion)

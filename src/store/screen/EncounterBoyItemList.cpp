@@ -3,6 +3,7 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
+#include "engine/storage/SaveStore.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
@@ -134,6 +135,11 @@ void EncounterBoyItemList::onClickBuyButton(int boyfriendId)
 // Once he is unlocked he is hers and beside her. What fails afterwards is made up for by the next screens.
 Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendId)
 {
+    // His first pictures. Where this ends too early for them, home brings them.
+    auto &saves = SaveStore::Get();
+    const QString &pictures = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
+    const bool others = saves.Load<bool>(pictures);
+    saves.Save(pictures, true);
     Api::Endpoint<Api::UserUnlockBoyfriendRequest> call;
     call.Request.cap_name = Him::Of(boyfriendId).Cap;
     co_await call.Connect();
@@ -145,10 +151,13 @@ Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendI
     const bool known = co_await player->UMLoadAndCacheCoroutine();
     // Where only the answer was lost, he is beside her all the same.
     if (!call.Ok() && (!known || PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId != boyfriendId)) {
-        if (!known) Purse::Recount();
+        if (!known)
+            Purse::Recount();
+        else
+            saves.Save(pictures, others);
         co_return;
     }
-    co_await SavePngFilesFromAssetBundle::ExportTextures({boyfriendId});
+    if (co_await SavePngFilesFromAssetBundle::ExportTextures({boyfriendId})) saves.Save(pictures, others);
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     BuyAfterAction();
 }
