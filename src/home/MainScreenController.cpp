@@ -3,9 +3,11 @@
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/net/Background.h"
 #include "engine/storage/SaveStore.h"
 #include "net/PlayerDataManager.h"
 #include "shell/assets/AASManager.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 
 #include <QDir>
 
@@ -33,8 +35,11 @@ Task MainScreenController::Load()
     const QString name = SaveStore::Get().Load<QString>(GlobalVariables::HomeImageNameBoyIdVarnKey(), DefaultImageName);
     const QDir folder(GlobalVariables::savedImagesEachBoyfriendPath());
     if (name != DefaultImageName && !name.isEmpty() && folder.exists(name)) {
-        Show(QUrl::fromLocalFile(folder.absoluteFilePath(name)), name.startsWith(u"oru_"_s) || name.startsWith(u"ibe_"_s));
-        co_return;
+        const QString path = folder.absoluteFilePath(name);
+        Show(QUrl::fromLocalFile(path), name.startsWith(u"oru_"_s) || name.startsWith(u"ibe_"_s));
+        const auto whole = std::make_shared<bool>(false);
+        co_await InBackground([=] { *whole = SavePngFilesFromAssetBundle::CanBeSeen(path); });
+        if (*whole) co_return; // else he himself stands there
     }
     const Him &him = Him::Selected();
     if (!him) co_return;

@@ -211,15 +211,31 @@ TEST_F(AlbumTest, TheWallpaperBelongsToHimAndGoesWithItsPicture)
     EXPECT_FALSE(Dialog()) << "no success that the server did not tell";
 }
 
-TEST_F(AlbumTest, APictureWhoseFileIsGoneIsNoSuccess)
+TEST_F(AlbumTest, ADamagedThumbnailIsMadeAnew)
+{
+    Meet();
+    Take(1);
+    const QString thumbnail = Folder() + u"thumb/thumb_shot00.png"_s;
+    QFile damaged(thumbnail);
+    ASSERT_TRUE(damaged.resize(damaged.size() / 2));
+    ASSERT_TRUE(OpenAlbum());
+    ASSERT_TRUE(StepUntil([&] { return !QFileInfo::exists(thumbnail); }));
+    ASSERT_TRUE(OpenAlbum());
+    EXPECT_TRUE(StepUntil([&] { return !QImage(thumbnail).isNull(); }));
+}
+
+TEST_F(AlbumTest, APictureWhoseFileIsGoneOrDamagedIsNoSuccess)
 {
     Meet();
     Take(2);
     ASSERT_TRUE(OpenAlbum());
-    QFile::remove(Folder() + u"shot00.png"_s);
     Select({0});
-    Tap("buttonSetHome");
-    EXPECT_EQ(Close(), T::GoneText);
+    for (const bool there : {true, false}) {
+        QFile damaged(Folder() + u"shot00.png"_s);
+        ASSERT_TRUE(there ? damaged.resize(damaged.size() / 2) : damaged.remove());
+        Tap("buttonSetHome");
+        EXPECT_EQ(Close(), T::GoneText) << there;
+    }
     EXPECT_EQ(SaveStore::Get().Load<QString>(u"HomeImageNameBoyID1"_s), QString());
     book->PressAlbumItem(u"thumb_shot01.png"_s);
     Tap("buttonSave");

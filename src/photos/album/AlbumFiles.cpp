@@ -4,6 +4,7 @@
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
 
 #include <QDir>
+#include <QImage>
 #include <QSet>
 
 using namespace Qt::StringLiterals;
@@ -64,7 +65,7 @@ QList<QByteArray> Load(int boyfriendId, const QStringList &thumbnails)
     QList<QByteArray> pictures;
     for (const QString &name : thumbnails)
         if (QFile file(folder.filePath(AlbumList::FullName(name))); file.open(QIODevice::ReadOnly))
-            if (const QByteArray bytes = file.readAll(); !bytes.isEmpty()) pictures << bytes;
+            if (const QByteArray bytes = file.readAll(); !QImage::fromData(bytes).isNull()) pictures << bytes;
     return pictures;
 }
 

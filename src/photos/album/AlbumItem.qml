@@ -10,6 +10,7 @@ Pressable {
     property int number: 0 // in the selection, from 1
     property bool home: false
     property bool quick: false // several are tapped one after the other
+    signal damaged
 
     width: 162
     height: 276
@@ -33,6 +34,7 @@ Pressable {
         asynchronous: true
         fillMode: Image.PreserveAspectCrop
         mipmap: true
+        onStatusChanged: if (status === Image.Error) picture.damaged()
     }
     Rectangle {
         anchors.fill: parent

@@ -41,6 +41,7 @@ Item {
             home: file !== undefined && file.full === group.gallery?.homeImage
             quick: group.gallery?.isSelectMode ?? false
             onClicked: group.gallery.PressAlbumItem(file.name)
+            onDamaged: group.gallery?.DropThumbnail(file.name)
         }
     }
 }

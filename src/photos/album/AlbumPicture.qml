@@ -8,6 +8,7 @@ Item {
     property alias source: photo.source
     property bool isHome: false
     property bool shown: false
+    readonly property bool gone: !String(source) || size.status === Image.Error
     property var texts: ({})
     signal closeTapped
     signal homeTapped
@@ -40,7 +41,7 @@ Item {
             Behavior on scale { NumberAnimation { duration: 360; easing.type: Easing.OutBack } }
             Image { id: size; visible: false; source: viewer.source } // the same picture, for its shape
             Label {
-                visible: !String(viewer.source)
+                visible: viewer.gone
                 anchors.centerIn: parent
                 width: parent.width - 80
                 horizontalAlignment: Text.AlignHCenter
@@ -65,7 +66,7 @@ Item {
             width: 420
             sign: "photo"
             text: viewer.texts.home ?? ""
-            enabled: String(viewer.source)
+            enabled: !viewer.gone
             onClicked: viewer.homeTapped()
         }
         Row {

@@ -11,9 +11,9 @@
 #include "records/endpoints/Photos.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/pictures/PhoneAlbum.h"
+#include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/ScreenManager.h"
 
-#include <QFileInfo>
 #include <QScopeGuard>
 
 using namespace Qt::StringLiterals;
@@ -133,12 +133,18 @@ Task AppGalleryManager::DeleteSelected()
 Task AppGalleryManager::SetHome()
 {
     const QString name = wholeImageName;
-    if (!QFileInfo::exists(GlobalVariables::savedImagesEachBoyfriendPath() + name)) {
+    const auto whole = std::make_shared<bool>(false);
+    co_await InBackground(
+        [=, path = GlobalVariables::savedImagesEachBoyfriendPath() + name] { *whole = SavePngFilesFromAssetBundle::CanBeSeen(path); });
+    if (!*whole) {
         co_await Tell(Screen(), TextHolder::GoneText);
         co_return;
     }
     if (!co_await Ask(Screen(), TextHolder::SetImageToHomeScreenText)) co_return;
-    SaveStore::Get().Save(GlobalVariables::HomeImageNameBoyIdVarnKey(), name);
+    if (!SaveStore::Get().Save(GlobalVariables::HomeImageNameBoyIdVarnKey(), name)) {
+        co_await Tell(Screen(), TextHolder::SaveErrorText);
+        co_return;
+    }
     homeImage = name;
     emit changed();
     emit selectionChanged();

@@ -59,6 +59,8 @@ void AppGalleryManager::PressAlbumItem(const QString &name)
     emit changed();
 }
 
+void AppGalleryManager::DropThumbnail(const QString &name) { QFile::remove(GlobalVariables::savedThumbnailsEachBoyfriendPath() + name); }
+
 void AppGalleryManager::WholeBack()
 {
     viewing = false;

@@ -29,6 +29,8 @@ public:
     static QImage LoadPNG(const QString &path);
 
     Q_INVOKABLE void PressAlbumItem(const QString &name);
+    // One that cannot be read. Its picture gets a new one when the album opens next.
+    Q_INVOKABLE void DropThumbnail(const QString &name);
     Q_INVOKABLE void WholeBack();
     Q_INVOKABLE void WholeToMain();
     Q_INVOKABLE void onPressedSetHome();

@@ -46,6 +46,8 @@ bool AddPair(int boyfriendId, const QString &fileName, const QByteArray &bytes, 
     return false;
 }
 
+bool CanBeSeen(const QString &path) { return !QImage(path).isNull(); }
+
 bool CheckIfFileExists(int boyfriendId, const QStringList &fileNames)
 {
     const QDir folder(GlobalVariables::GetSavedImagesEachBoyfriendPath(boyfriendId));

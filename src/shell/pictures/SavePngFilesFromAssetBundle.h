@@ -16,6 +16,8 @@ bool AddFile(int boyfriendId, const QString &fileName, const QByteArray &bytes);
 bool AddThumbnail(int boyfriendId, const QString &fileName, const QByteArray &bytes);
 // A picture with its thumbnail, both or neither.
 bool AddPair(int boyfriendId, const QString &fileName, const QByteArray &bytes, const QString &thumbnailName, const QByteArray &thumbnail);
+// A damaged one counts as gone.
+bool CanBeSeen(const QString &path);
 bool CheckIfFileExists(int boyfriendId, const QStringList &fileNames);
 // Also the pictures that the player took herself.
 void DeleteAllExistingContents();
