@@ -79,8 +79,15 @@ bool Holds(Session &session, const BoyfriendState &boyfriend, const Drov::Mst_un
     };
     const QString &type = unlock.type;
     const int from = std::max(unlock.n_value, 1);
+    // What belongs to both of them counts, whoever was beside her.
+    const auto happened = [&](const QString &what) {
+        const auto &all = session.Player.boyfriends;
+        return type == "cross_story"_L1 || type == "first_setting_profile_photo"_L1
+                   ? std::any_of(all.begin(), all.end(), [&](auto &one) { return Times(one, what) > 0; })
+                   : Times(boyfriend, what) > 0;
+    };
     if (counted.contains(type)) return Times(boyfriend, counted[type]) >= from;
-    if (type.endsWith("_story"_L1)) return Times(boyfriend, u"%1 %2 %3"_s.arg(type).arg(unlock.n_value).arg(unlock.m_value)) > 0;
+    if (type.endsWith("_story"_L1)) return happened(u"%1 %2 %3"_s.arg(type).arg(unlock.n_value).arg(unlock.m_value));
     if (type == "login_days"_L1) return session.Player.login_days >= from;
     if (type == "favor_level"_L1) return boyfriend.favor_level >= from;
     if (type == "boyfriend_count"_L1) return int(session.Player.boyfriends.size()) >= from;
@@ -92,7 +99,7 @@ bool Holds(Session &session, const BoyfriendState &boyfriend, const Drov::Mst_un
                    return item.mst_item_id == target->target.toInt() && item.number >= std::max(unlock.m_value, 1);
                });
     }
-    return Times(boyfriend, type) > 0; // boyfriend_birthday, first_setting_profile_photo: once it has happened
+    return happened(type); // boyfriend_birthday, first_setting_profile_photo: once it has happened
 }
 
 bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId)

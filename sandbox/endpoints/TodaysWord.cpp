@@ -20,12 +20,19 @@ void AddTodaysWord(Server &server)
         Api::TodayswordLoginResponseData data{Array<int32_t>::Empty()};
         auto *set = Owned(boyfriend, boyfriend.todays_word_id);
         if (!set || boyfriend.todays_word_day == session.Today()) return data;
-        const auto *word = session.Master.mst_todays_word_details.First(
-            [&](auto &row) { return row.mst_todays_word_id == set->mst_todays_word_id && row.word_no == set->max_word_no + 1; });
+        const auto numbered = [&](int number) {
+            return session.Master.mst_todays_word_details.First(
+                [&](auto &row) { return row.mst_todays_word_id == set->mst_todays_word_id && row.word_no == number; });
+        };
+        const auto *word = numbered(set->now_word_no + 1);
+        if (!word) word = numbered(1); // she has heard them all, and hears them again
         if (!word) return data;
         boyfriend.todays_word_day = session.Today();
-        set->now_word_no = set->max_word_no = word->word_no;
-        ++set->new_count;
+        set->now_word_no = word->word_no;
+        if (word->word_no > set->max_word_no) {
+            set->max_word_no = word->word_no;
+            ++set->new_count;
+        }
         data.mst_todays_word_detail_ids.push_back(word->id);
         return data;
     });

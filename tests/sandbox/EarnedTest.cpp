@@ -43,6 +43,20 @@ public:
     }
 };
 
+TEST_F(Earned, WhatBelongsToBothIsWithBoth)
+{
+    Do("meet ibe");
+    Switch(1);
+    Do("did first_setting_profile_photo");
+    Do("did \"cross_story 0 1\"");
+    for (const int each : {1, 2}) {
+        Switch(each);
+        const QJsonValue memories = Memories();
+        for (const int unlock : {20, 27}) EXPECT_EQ(Row(memories["unlocks"], "mst_unlock_id", unlock)["status"], true) << each << unlock;
+        EXPECT_TRUE(Row(memories["trophy"], "mst_trophy_id", 4).isObject()) << each;
+    }
+}
+
 TEST_F(Earned, EverythingInTheTables)
 {
     Do("clock 2026-06-10T08:00+09:00");

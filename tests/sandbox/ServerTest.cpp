@@ -193,6 +193,43 @@ TEST_F(Phone, TheDayTurnsAtSixInTheMorningInJapan)
     EXPECT_EQ(history.toArray().size(), 3) << "days count when she comes, not by the calendar";
 }
 
+TEST_F(Phone, WhatStandsAllYearNeverEnds)
+{
+    Do("clock 2031-05-01T12:00+09:00");
+    Create();
+    Meet();
+    for (const char *step : {"100", "101", "102"}) Call("/tutorial/update", QByteArray("\"step\":") + step);
+    EXPECT_FALSE(Call("/loginbonus").Data()["granted_item"].toArray().isEmpty());
+    EXPECT_GE(Call("/mission/list").Data()["tbl_mission"].toArray().size(), 4);
+    const QJsonValue store = Call("/store/list").Data();
+    for (const char *shelf : {"present", "pet_food", "gift_buy"})
+        EXPECT_FALSE(store[QLatin1StringView(shelf)].toArray().isEmpty()) << shelf;
+}
+
+TEST_F(Phone, HisWordsOfTheDayBeginAnew)
+{
+    Create();
+    Meet();
+    const auto today = [this] { return Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray(); };
+    const QJsonArray first = today();
+    ASSERT_EQ(first.size(), 1);
+    QSet<int> heard{first[0].toInt()};
+    for (int days = 1; days < 40; ++days) {
+        Do("clock +1d");
+        const QJsonArray word = today();
+        ASSERT_EQ(word.size(), 1) << days;
+        if (word != first) {
+            heard << word[0].toInt();
+            continue;
+        }
+        EXPECT_EQ(heard.size(), days) << "each of them once, before they come again";
+        const QJsonValue set = Call("/memories/list").Data()["memories"]["todays_word_details"][0];
+        EXPECT_EQ(set["max_word_no"].toInt(), days) << "she keeps those that she knows";
+        return;
+    }
+    FAIL() << "they never came again";
+}
+
 TEST_F(Phone, AnAchievementIsAnnouncedOnceAndItsRewardGivenOnce)
 {
     Create();
