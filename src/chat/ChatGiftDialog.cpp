@@ -21,7 +21,10 @@ void ChatGiftDialog::Init(const Array<Api::ChatGiftResponseDataItems> &list, std
         const QString called = row ? row->title : QString();
         if (items.isEmpty()) name = called;
         doubled |= item.substitute_item.has_value();
+        const auto inside = ItemRules::FirstLine(MasterDataDeserializer::Instance(), item.mst_item_id);
+        const QString rank = u"UI/gift_rarity_icon_00%1"_s.arg(std::clamp(item.rarity, 0, Rarest));
         items << QVariantMap{{u"name"_s, called},
+                             {u"icon"_s, inside ? u"2DStoreMerchandiseIcons/"_s + ItemRules::Icon(*inside->item) : rank},
                              {u"rarity"_s, std::clamp(item.rarity, 0, Rarest)},
                              {u"exchanged"_s, item.substitute_item ? item.substitute_item->number : 0},
                              {u"substitute"_s, item.substitute_item
@@ -42,8 +45,8 @@ void ChatGiftDialog::ShowDetail(int index)
 {
     const QVariantMap item = items.value(index).toMap();
     const int rarity = item[u"rarity"_s].toInt();
-    ShowMessage(nullptr, {.Text = item[u"name"_s].toString(),
-                          .Pictures = {{u"UI/gift_rarity_icon_00%1"_s.arg(rarity), u"UI/gift_rarity_00%1"_s.arg(rarity)}}});
+    ShowMessage(nullptr,
+                {.Text = item[u"name"_s].toString(), .Pictures = {{item[u"icon"_s].toString(), u"UI/gift_rarity_00%1"_s.arg(rarity)}}});
 }
 } // namespace Drov
 

@@ -55,6 +55,7 @@ ChatGiftDialog {
                 scale: .2 + .8 * dialog.open
                 enabled: false
                 rarity: item.rarity ?? 0
+                icon: item.icon ?? ""
                 exchanged: item.exchanged ?? 0
                 substitute: item.substitute ?? ""
             }
@@ -75,6 +76,7 @@ ChatGiftDialog {
                         width: Math.min(132, sheet.y * .155)
                         height: width
                         rarity: modelData.rarity
+                        icon: modelData.icon
                         exchanged: modelData.exchanged
                         substitute: modelData.substitute
                         onClicked: dialog.ShowDetail(index)

@@ -1,11 +1,12 @@
 import QtQuick
 import Velmina
 
-// One thing out of a gift, on the frame of its rarity; what it is she learns by a tap. What she had already was exchanged.
+// One thing out of a gift, on the frame of its rarity; a tap tells its name. What she had already was exchanged.
 Pressable {
     id: item
 
     property int rarity: 0
+    property string icon
     property int exchanged: 0 // how much of the other thing instead
     property string substitute
 
@@ -16,7 +17,7 @@ Pressable {
         width: item.width * .8
         height: width
         opacity: item.exchanged ? .45 : 1
-        name: "UI/gift_rarity_icon_00" + item.rarity
+        name: item.icon
     }
     Rectangle {
         objectName: "objExchangeLove"

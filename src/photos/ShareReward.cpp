@@ -8,21 +8,21 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-ShareReward ShareReward::Of(const Array<Api::DefinitionPresentbox> &presents, const QString &line)
+ShareReward ShareReward::Of(const Array<Api::DefinitionPresentbox> &presents, const QString &text)
 {
+    const auto &master = MasterDataDeserializer::Instance();
     ShareReward reward;
-    QStringList lines;
+    std::vector<int> bundles;
     for (const auto &present : presents) {
-        const auto first = ItemRules::FirstLine(MasterDataDeserializer::Instance(), present.mst_reward_id);
-        if (!first) {
-            reward.Complete = false;
-            continue;
-        }
-        // The number first: an item's name is taken as it stands.
-        lines << QString(line).replace(u"<amount>"_s, QString::number(first->detail->number)).replace(u"<item>"_s, first->item->item_name);
-        reward.Told.Pictures.push_back({SpriteLoader::GetItemSprite(first->item).Id(), SpriteLoader::GetItemPlateSprite(first->item).Id()});
+        bundles.push_back(present.mst_reward_id);
+        reward.Complete &= !ItemRules::Lines(master, present.mst_reward_id).empty();
     }
-    reward.Told.Text = lines.join(u'\n').trimmed();
+    QStringList lines;
+    for (const auto &count : ItemRules::Sum(master, bundles)) {
+        lines << count.Text();
+        reward.Told.Pictures.push_back({SpriteLoader::GetItemSprite(count.item).Id(), SpriteLoader::GetItemPlateSprite(count.item).Id()});
+    }
+    if (!lines.isEmpty()) reward.Told.Text = QString(text).replace(u"<items>"_s, lines.join(u'\n'));
     return reward;
 }
 

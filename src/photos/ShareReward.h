@@ -5,11 +5,11 @@
 
 namespace Drov {
 struct ShareReward {
-    Words Told;           // a line and a picture for each present; without a text there is nothing to tell
+    Words Told;           // a line and a picture for each item; without a text there is nothing to tell
     bool Complete = true; // every present is in the tables
 
-    // `line` takes <amount> and <item>.
-    static ShareReward Of(const Array<Api::DefinitionPresentbox> &presents, const QString &line);
+    // `text` takes <items>.
+    static ShareReward Of(const Array<Api::DefinitionPresentbox> &presents, const QString &text);
     // To the attribution service.
     static void Report(const QString &what);
 };

@@ -64,6 +64,22 @@ std::optional<RewardLine> FirstLine(const MasterData &master, int rewardId)
     return item ? std::optional(RewardLine{detail, item}) : std::nullopt;
 }
 
+QString ItemCount::Text() const { return item->item_name + u'×' + QString::number(number); }
+
+std::vector<ItemCount> Sum(const MasterData &master, const std::vector<int> &rewardIds)
+{
+    std::vector<ItemCount> sum;
+    for (const int id : rewardIds)
+        for (const RewardLine &line : Lines(master, id)) {
+            const auto same = std::ranges::find(sum, line.item, &ItemCount::item);
+            if (same == sum.end())
+                sum.push_back({line.item, line.detail->number});
+            else
+                same->number += line.detail->number;
+        }
+    return sum;
+}
+
 QString GotText(const RewardLine &line)
 {
     return line.item->item_name + u"を"_s + QString::number(line.detail->number) + u"個GETしました。"_s;

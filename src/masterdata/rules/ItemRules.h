@@ -22,6 +22,13 @@ struct RewardLine {
 std::vector<RewardLine> Lines(const MasterData &master, int rewardId);
 // The one line that most screens show.
 std::optional<RewardLine> FirstLine(const MasterData &master, int rewardId);
+// All that several bundles give, each item once, in the order in which they come.
+struct ItemCount {
+    const Mst_items *item;
+    int number;
+    QString Text() const; // "いちごキャンディ×3"
+};
+std::vector<ItemCount> Sum(const MasterData &master, const std::vector<int> &rewardIds);
 // "鍵を1個GETしました。"
 QString GotText(const RewardLine &line);
 

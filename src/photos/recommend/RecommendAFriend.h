@@ -17,7 +17,7 @@ public:
         static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
         static inline const TextByKey AppNotInstaledText{u"11-6-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
         static inline const TextByKey GotFriendShareRewardText{u"11-6-1TellAFriendSharePresentReceived-text",
-                                                               u"<amount>個の<item>を\n獲得しました。"};
+                                                               u"プレゼントボックスに、\nお礼が届きました。\n<items>"};
     };
 
     using ScreenBase::ScreenBase;

@@ -110,19 +110,23 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
     if (!self) co_return;
 
     QSet<int> sent, received;
+    std::vector<int> bundles;
     for (const auto &target : targets) sent << target.PrimaryKey;
     for (const auto &present : data.tbl_presents)
         if (present.is_received && sent.contains(present.id)) received << present.id;
     auto &items = itemListComponent.itemList;
     for (auto &item : items)
-        if (!item.IsReceived && received.contains(item.PrimaryKey)) item.SetReceived(call.Response.common->server);
+        if (!item.IsReceived && received.contains(item.PrimaryKey)) {
+            item.SetReceived(call.Response.common->server);
+            bundles.push_back(item.ItemId);
+        }
     // Nothing was refused, so what did not come is not in the box any more.
     if (data.status != SomeLeft)
         std::erase_if(items, [&](const PresentItem &item) { return !item.IsReceived && sent.contains(item.PrimaryKey); });
 
     SetReceiving(0);
     if (data.status != SomeLeft && !received.isEmpty()) SoundUtil::PlaySe(SeType::Present);
-    co_await Tell(this, Result(all, int(received.size()), data.status == SomeLeft, mstRewardId));
+    co_await Tell(this, Result(all, bundles, data.status == SomeLeft, mstRewardId));
     if (!self) co_return;
     itemListComponent.ApplyTabSelection(currentMenuSelection, true);
     emit changed();
@@ -130,14 +134,23 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
         StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Gift);
 }
 
-Words PresentBoxScreenMain::Result(bool all, int received, bool someLeft, int mstRewardId)
+static constexpr size_t MostPictures = 5; // of all that came at once: one row
+
+Words PresentBoxScreenMain::Result(bool all, const std::vector<int> &received, bool someLeft, int mstRewardId)
 {
     if (someLeft) return {.Text = all ? TextHolder::GetAllSomeErrorText : TextHolder::GetOneErrorText, .Figure = u"pet"_s};
-    if (!received) return {.Text = TextHolder::GoneText, .Figure = u"box"_s};
+    if (received.empty()) return {.Text = TextHolder::GoneText, .Figure = u"box"_s};
     if (!all) return Contents(mstRewardId);
-    return {.Text = QString(TextHolder::GetAllOKText).replace(u"<amount>"_s, QString::number(received)),
-            .Pictures = {{u"2DStoreMerchandiseIcons/reward_001"_s, {}}},
-            .Low = true};
+    const auto items = ItemRules::Sum(MasterDataDeserializer::Instance(), received);
+    Words words{.Text = QString(TextHolder::GetAllOKText).replace(u"<amount>"_s, QString::number(received.size())), .Low = true};
+    QStringList counts;
+    for (const auto &count : items) {
+        counts << count.Text();
+        if (words.Pictures.size() < MostPictures)
+            words.Pictures.push_back({SpriteLoader::GetItemSprite(count.item).Id(), SpriteLoader::GetItemPlateSprite(count.item).Id()});
+    }
+    if (!counts.isEmpty()) words.Text += u'\n' + counts.join(u"、"_s);
+    return words;
 }
 
 Words PresentBoxScreenMain::Contents(int mstRewardId)

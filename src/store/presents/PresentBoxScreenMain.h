@@ -69,7 +69,7 @@ private:
     Task ConnectToPresentBoxApi();
     Task Receive(int targetPrimaryKey, int mstRewardId);
     // What she is told: how many came, whether something had no room.
-    static Words Result(bool all, int received, bool someLeft, int mstRewardId);
+    static Words Result(bool all, const std::vector<int> &received, bool someLeft, int mstRewardId);
     static Words Contents(int mstRewardId);
 #endif
     void SetReceiving(int primaryKey);

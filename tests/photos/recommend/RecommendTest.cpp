@@ -51,7 +51,7 @@ TEST_F(RecommendTest, AMissionLeadsHereAndIsDoneByAShareThatWasNotCancelled)
 
     Tap("ShareButton");
     EXPECT_TRUE(sharing.Text.contains(u"#ヴェルミナ"_s)); // the words for short messages
-    EXPECT_TRUE(Told().contains(u"獲得しました"_s));
+    EXPECT_TRUE(Told().contains(u"お礼が届きました"_s));
     Tap("FacebookButton");
     EXPECT_EQ(Told(), QString()); // once a day
     EXPECT_EQ(Asked("/friend/share"), 2);

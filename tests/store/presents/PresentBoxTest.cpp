@@ -55,13 +55,13 @@ TEST_F(PresentBoxTest, MoreThanARequestHoldsComesInTwo)
     ASSERT_TRUE(OpenBox());
     const int rings = Purse::Balance(Enums::InGameMoney::Ring), before = Waiting();
     ASSERT_GE(before, 150);
-    EXPECT_TRUE(TapAndRead("getAllItemButton").contains(u"100件受取りました"_s));
+    EXPECT_EQ(TapAndRead("getAllItemButton"), u"100件受取りました。\nリング×300"_s);
     EXPECT_EQ(Waiting(), before - 100);
     EXPECT_EQ(Received(), 100);
     box->ShowPage(0);
     Tap("getAllItemButton");
     Tap("getAllItemButton"); // the second tap finds the first under way, or its words
-    EXPECT_TRUE(StepUntil([&] { return Said() == u"%1件受取りました。"_s.arg(before - 100); }));
+    EXPECT_TRUE(StepUntil([&] { return Said().startsWith(u"%1件受取りました。"_s.arg(before - 100)); }));
     EXPECT_EQ(Asked("/presentbox/receive"), 2);
     EXPECT_EQ(Purse::Balance(Enums::InGameMoney::Ring), rings + 450);
 }
@@ -132,7 +132,7 @@ TEST_F(PresentBoxTest, AFailureChangesNothingAndWhatIsGoneLeavesTheList)
     EXPECT_EQ(Waiting(), before);
     manager.CleanAllGlobalDialogs();
     Frame();
-    EXPECT_EQ(TapAndRead("getAllItemButton"), u"%1件受取りました。"_s.arg(before - 1));
+    EXPECT_TRUE(TapAndRead("getAllItemButton").startsWith(u"%1件受取りました。"_s.arg(before - 1)));
     EXPECT_EQ(Received(), before) << "with the one whose answer was lost";
 
     Give(10);
