@@ -4,6 +4,7 @@
 #include "engine/core/AppEvents.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ItemRules.h"
+#include "masterdata/rules/JapanTime.h"
 #include "net/Endpoint.h"
 #include "net/TimeManager.h"
 #include "shell/assets/AtlasManager.h"
@@ -54,7 +55,8 @@ void MissionScreen::ShowTab(int category)
     const auto end = !event  ? std::optional(MissionRules::DailyEnd(TimeManager::Unixtime()))
                      : reply ? MissionRules::EventEnd(master, reply->tbl_mission_event)
                              : std::nullopt;
-    period = end ? end->toString(u"M月d日 H:mm"_s) : QString();
+    const bool thisYear = end && end->date().year() == JapanTime::Date(TimeManager::Unixtime()).year();
+    period = end ? end->toString(thisYear ? u"M月d日 H:mm"_s : u"yyyy年M月d日 H:mm"_s) : QString();
 
     QList<RowModel::Row> now;
     for (const auto &mission : missions) {

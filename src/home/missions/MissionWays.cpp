@@ -60,7 +60,10 @@ void MissionScreen::OnClickMission(int transitionType)
     case Type::StorePetFood:
         return store(StoreMenuSelection::PetRelated);
     case Type::Notice:
-        WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent);
+        Start([this, news = Ref(WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent))]() -> Task {
+            co_await Until([news] { return !news; });
+            co_await GetMissions(true); // she has read them
+        });
         return;
     case Type::BoyfriendInfo:
         Doors::Go(ScreenAddress::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(this));

@@ -121,10 +121,12 @@ Task StoreScreenMain::ShowStockIsFull(bool petFood)
     const auto question = NowOrLater(this, {.Text = petFood ? TextHolder::PetFoodStockIsFull : TextHolder::BfPresentStockIsFull,
                                             .Figure = petFood ? u"pet"_s : u"him"_s});
     if (co_await Drov::Open(this, question) != Answer::OKButton) co_return;
-    if (petFood)
+    if (petFood) {
         GoToPetCamera();
-    else
+    } else {
+        note = u"Present"_s;
         GoToChat();
+    }
 }
 
 // He thanks for his pet, never twice with the same words.
