@@ -22,8 +22,19 @@ def text_of(value):
     return json.dumps(value, ensure_ascii=False, separators=(",", ":"))
 
 
+def schedules(tables):
+    """What he says changes with the day: each further text of a slot is a row of its own for the same hours."""
+    more = tables.schedule_texts
+    for number in range(1 + max(map(len, more.values()))):
+        for slot in tables["mst_boyfriend_schedules"]:
+            texts = [slot["text"], *more.get(str(slot["id"]), [])]
+            if number < len(texts):
+                yield slot | {"id": 1000 * number + slot["id"], "text": texts[number]}
+
+
 def documents(tables):
     master = {table: tables[table] for table in SCHEMA if table not in STORIES}
+    master["mst_boyfriend_schedules"] = list(schedules(tables))
     version = hashlib.sha256(text_of(master).encode()).hexdigest()[:12]
     stories = {table: tables[table] for table in STORIES}
     latest = max(row["updated_at"] for rows in stories.values() for row in rows)

@@ -57,6 +57,8 @@ def faults(tables):
             if not slots or times[0][0] != "00:00:00" or times[-1][1] != "24:00:00" or not joins(times):
                 yield f"mst_boyfriend_schedules: the {day} of boyfriend {boyfriend} has a gap"
             for slot in slots:
+                if not tables.schedule_texts.get(str(slot["id"])):
+                    yield f"schedule_texts: slot {slot['id']} has only one text, the same each day"
                 if int(slot["pet_chara_demo_number"]) not in pet:
                     yield f"mst_boyfriend_schedules {slot['id']} names a demo of the pet that does not exist"
                 for field in ("chara_demo_number", "return_chara_demo_number"):

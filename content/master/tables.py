@@ -104,6 +104,7 @@ class Tables:
             table: stories[table] if table in STORIES else json.loads((self.folder / f"{table}.json").read_text("utf-8"))
             for table in SCHEMA
         }
+        self.schedule_texts = json.loads((self.folder / "schedule_texts.json").read_text("utf-8"))
         self.ids = {table: {row.get("id"): row for row in rows} for table, rows in self.rows.items()}
 
     def __getitem__(self, table):

@@ -40,6 +40,26 @@ TEST(RoomRules, OfSeveralSlotsTheLastIsShown)
     EXPECT_EQ(RoomRules::ShownSlot(master, 9), nullptr);
 }
 
+TEST(RoomRules, SlotsForTheSameHoursTakeTurnsByTheDay)
+{
+    MasterData master;
+    const auto slot = [](int id) {
+        return Mst_boyfriend_schedules{
+            .id = id, .mst_boyfriend_id = 1, .start_at = "06:00:00", .end_at = "24:00:00", .condition = "weekday"};
+    };
+    master.mst_boyfriend_schedules = {slot(1), slot(2), slot(3)};
+    const int64_t monday = 1781478000; // 2026-06-15 08:00 in Japan
+    QSet<int> ids;
+    for (int day = 0; day < 3; ++day) {
+        const auto *now = RoomRules::CurrentSlot(master, 1, monday + day * 86400);
+        ASSERT_TRUE(now);
+        EXPECT_EQ(RoomRules::CurrentSlot(master, 1, monday + day * 86400 + 12 * 3600), now);
+        ids << now->id;
+    }
+    EXPECT_EQ(ids.size(), 3);
+    EXPECT_EQ(RoomRules::CurrentSlot(master, 1, monday - 3 * 3600), nullptr);
+}
+
 TEST(RoomRules, ObjectsStandWhereTheTextReads)
 {
     MasterData master;

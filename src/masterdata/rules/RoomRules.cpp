@@ -51,9 +51,10 @@ const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfrie
 {
     const QDateTime clock = Etc::UnixTimeStampToJpDateTimeObj(now);
     const QString time = clock.toString(u"HH:mm:ss"_s), condition = clock.date().dayOfWeek() > 5 ? u"holiday"_s : u"weekday"_s;
-    return master.mst_boyfriend_schedules.First([&](auto &row) {
+    const auto slots_ = master.mst_boyfriend_schedules.All([&](auto &row) {
         return row.mst_boyfriend_id == boyfriendId && row.condition == condition && row.start_at <= time && time < row.end_at;
     });
+    return slots_.empty() ? nullptr : slots_[size_t(clock.date().toJulianDay()) % slots_.size()];
 }
 
 const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId)

@@ -10,7 +10,8 @@ namespace Drov::RoomRules {
 
 // ---- his day
 
-// What he does at this time, by the clock in Japan; none when the tables have a gap.
+// What he does at this time, by the clock in Japan; none when the tables have a gap. Of several rows for the same hours each has its
+// day.
 const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfriendId, int64_t now);
 // The slot as the boyfriend information shows it: of several rows with the id the last one counts there.
 const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId);
