@@ -30,12 +30,13 @@ static void ForgetTheFuture(PlayerState &player, int32_t now)
 {
     for (int32_t *time : {&player.ad_recoveries_reset, &player.takeover_failed_at, &player.home_at}) *time = std::min(*time, now);
     for (auto &boyfriend : player.boyfriends) {
-        for (int32_t *time : {&boyfriend.recovery_last_datetime, &boyfriend.heard_at, &boyfriend.spoke_at}) *time = std::min(*time, now);
+        for (int32_t *time : {&boyfriend.recovery_last_datetime, &boyfriend.heard_at, &boyfriend.spoke_at, &boyfriend.began_at})
+            *time = std::min(*time, now);
         const int32_t ahead = std::max(0, boyfriend.grave_at - now);
         boyfriend.grave_at -= ahead;
         boyfriend.grave_until -= ahead;
         boyfriend.answers_at = std::min(boyfriend.answers_at, now + 12 * 3600);
-        boyfriend.free_until = std::min(boyfriend.free_until, now + 3600);
+        if (boyfriend.free_until > now + 3600) boyfriend.free_until = 0;
     }
 }
 

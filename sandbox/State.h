@@ -82,12 +82,15 @@ struct BoyfriendState {
     int32_t grave_until = 0;
     int32_t answers_at = 0; // he owes her an answer from then on; 0 = none
     Array<UnansweredState> unanswered;
-    int32_t free_until = 0; // a short break of his work
+    int32_t free_until = 0;   // a short break of his work
+    int32_t began_at = 0;     // he wrote first
+    Array<QString> keepsakes; // what she gave him, the newest last
     RECORD_FIELDS(mst_boyfriend_id, room_id, met_at, couple_at, possessive_level, favor_level, chat_sendable_count, recovery_last_datetime,
                   mst_yami_mode_effect_id, yami_mode_expire_at, is_yami_mode, weather_cap_flag, cal_last_fetched_date, ums, counts, secrets,
                   trophies, claimed_anniversaries, announced_anniversaries, voices, videos, stills, gifts, bought_main_stories,
                   bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words, promised, said,
-                  heard, heard_at, has_asked, spoke_at, feast_day, grave_at, grave_until, answers_at, unanswered, free_until)
+                  heard, heard_at, has_asked, spoke_at, feast_day, grave_at, grave_until, answers_at, unanswered, free_until, began_at,
+                  keepsakes)
 };
 
 struct PresentState {

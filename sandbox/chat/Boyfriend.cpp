@@ -1,6 +1,7 @@
 #include "sandbox/chat/Boyfriend.h"
 #include "common/Etc.h"
 #include "masterdata/rules/ChatRules.h"
+#include "masterdata/rules/JapanTime.h"
 #include "sandbox/Account.h"
 #include "sandbox/Anniversaries.h"
 #include "sandbox/chat/Hours.h"
@@ -11,10 +12,12 @@
 namespace Sandbox::Boyfriend {
 using namespace Qt::StringLiterals;
 
-static constexpr int Hour = 3600, Day = 24 * Hour;
+static constexpr int Hour = 3600;
 static constexpr int AnotherTime = 600;     // seconds after which the same words are no repetition
 static constexpr int LongestSilence = Hour; // then he finds a moment, however long his work is
 static constexpr int ShortBreak = 10 * 60;
+
+static constexpr size_t MostKeepsakes = 30;
 
 static const Replies &RepliesOf(const Session &session, const BoyfriendState &boyfriend)
 {
@@ -143,6 +146,33 @@ static QString TextOn(const Session &session, const QString &stamp)
     return row ? row->detail : QString();
 }
 
+// What she gave him and speaks of now, or null. She may leave out the first part of its name: "マグ" is the おそろいのマグ.
+static QString Keepsake(const BoyfriendState &boyfriend, const QString &text)
+{
+    static const QRegularExpression first(u"^.*[のない](?=.)"_s),
+        any(u"プレゼント|贈り物|(?:あげ|贈っ|おくっ|渡し)た(?:やつ|もの|物|の)"_s);
+    const auto &known = boyfriend.keepsakes.Rows();
+    for (auto item = known.rbegin(); item != known.rend(); ++item) {
+        const QString word = QString(*item).remove(first);
+        // One more letter makes another word of it (マグロ), several a longer name (マグカップ).
+        const QRegularExpression named(QRegularExpression::escape(word) + u"(?![ァ-ヶー](?![ァ-ヶー]))"_s);
+        if (text.contains(named)) return *item;
+    }
+    return !known.empty() && text.contains(any) ? known.back() : QString();
+}
+
+static QVector<Line> AboutKeepsake(Session &session, BoyfriendState &boyfriend, Moment moment)
+{
+    const QString item = Keepsake(boyfriend, moment.text);
+    if (item.isNull() || moment.mood == Mood::Away || moment.mood == Mood::Asleep) return {};
+    auto said = boyfriend.said;
+    Moment grave = moment;
+    grave.mood = Mood::Away; // what must not wait comes first
+    if (RepliesOf(session, boyfriend).Choose(grave, said, session.Host.Rooms->Random).group) return {};
+    moment.on = u"keepsake"_s;
+    return Say(session, boyfriend, moment, item);
+}
+
 QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString &type, const QString &message)
 {
     if (type == "app"_L1) { // he plays a scripted moment, and only what the tables hold
@@ -153,19 +183,24 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
     const bool isStamp = type == "stamp"_L1;
     Moment moment = MomentOf(session, boyfriend, u"message"_s);
     moment.text = isStamp ? TextOn(session, message) : message.trimmed();
+    if (!boyfriend.heard_at) moment.day = u"first"_s; // her first words, and his are still above them
     const int32_t heard = qChecksum(moment.text.toUtf8());
     moment.again = boyfriend.heard == heard && session.Now - boyfriend.heard_at < AnotherTime;
     boyfriend.heard = heard;
     boyfriend.heard_at = int32_t(session.Now);
     // A stamp says something, too; every third time it is the picture that he answers.
     moment.onlyIfMeant = isStamp;
-    auto lines = isStamp && session.Host.Rooms->Random() % 3 == 0 ? QVector<Line>() : Say(session, boyfriend, moment);
+    auto lines = isStamp ? QVector<Line>() : AboutKeepsake(session, boyfriend, moment);
+    if (lines.isEmpty() && !(isStamp && session.Host.Rooms->Random() % 3 == 0)) lines = Say(session, boyfriend, moment);
     if (lines.isEmpty() && isStamp) {
         moment.onlyIfMeant = false;
         moment.on = u"stamp"_s;
         lines = Say(session, boyfriend, moment);
     }
     if (session.Host.Rooms->IsSilent) return {};
+    // A break that he took for her lasts as long as they talk.
+    if (session.Now < boyfriend.free_until && FreeAt(session, boyfriend.mst_boyfriend_id) > session.Now)
+        boyfriend.free_until = int32_t(session.Now) + ShortBreak;
     if (moment.mood == Mood::Away && lines.isEmpty()) {
         boyfriend.unanswered.push_back({type, message});
         if (!boyfriend.answers_at)
@@ -205,7 +240,19 @@ QVector<Line> Comment(Session &session, BoyfriendState &boyfriend, const QString
     return Say(session, boyfriend, moment, item);
 }
 
-QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
+void Receive(BoyfriendState &boyfriend, const QString &item)
+{
+    boyfriend.keepsakes.push_back(item);
+    if (boyfriend.keepsakes.size() > MostKeepsakes) boyfriend.keepsakes.erase(boyfriend.keepsakes.begin());
+    boyfriend.began_at = 0; // as good as an answer
+}
+
+bool OwesFeast(Session &session, const BoyfriendState &boyfriend)
+{
+    return boyfriend.feast_day != JapanNow(session).date().toJulianDay() && !Feast(session, boyfriend).isEmpty();
+}
+
+static QVector<Line> FirstWords(Session &session, BoyfriendState &boyfriend)
 {
     Moment moment = MomentOf(session, boyfriend, u"hour"_s);
     const qint64 last = std::max(boyfriend.spoke_at, boyfriend.heard_at), quiet = session.Now - last;
@@ -218,35 +265,62 @@ QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend)
         moment.mood = Mood::Gentle;
         return quiet < 2 * Hour ? QVector<Line>() : Say(session, boyfriend, moment);
     }
-    const bool hasPhone = moment.mood == Mood::Usual || moment.mood == Mood::Dark;
-    const int today = int(JapanNow(session).date().toJulianDay());
-    if (!moment.day.isEmpty() && boyfriend.feast_day != today) {
+    const bool isAsleep = moment.mood == Mood::Asleep, isAtWork = moment.mood == Mood::Away;
+    if (isAsleep || isAtWork) moment.mood = Mood::Usual; // if he writes at all, he is awake and has a moment
+    const QDateTime now = JapanNow(session);
+    if (OwesFeast(session, boyfriend)) {
         const bool staysUp = moment.day == "birthday"_L1 || moment.day == "new_year"_L1; // to be the first one
-        if (!hasPhone && !staysUp) return {};
-        if (!hasPhone) moment.mood = Mood::Usual;
-        boyfriend.feast_day = today;
+        if (isAsleep && !staysUp) return {};
+        boyfriend.feast_day = int32_t(now.date().toJulianDay());
         moment.on = moment.day;
+        if (moment.on == "birthday"_L1) moment.number = now.time().msecsSinceStartOfDay() / 60'000;
         return Say(session, boyfriend, moment);
     }
-    // Whoever wrote last without an answer waits a day before he asks again.
-    if (!hasPhone || quiet < (boyfriend.spoke_at >= boyfriend.heard_at ? Day : 3 * Hour)) return {};
-    auto &random = session.Host.Rooms->Random;
-    const int days = int((session.Now - std::max(boyfriend.heard_at, boyfriend.met_at)) / Day);
+    // What he began and she has not answered is enough for one day. That ends when the last ones have gone to bed.
+    const auto day = [](qint64 time) { return Drov::JapanTime::Date(time - 4 * Hour); };
+    const bool hasWritten = day(boyfriend.began_at) == day(session.Now) || boyfriend.feast_day == now.date().toJulianDay();
+    const bool waits = boyfriend.began_at > boyfriend.heard_at && hasWritten;
+    if (isAsleep || waits || quiet < 3 * Hour) return {};
+    const bool isMorning = moment.number >= 5 && moment.number < 11;
+    const bool isFirstToday = isMorning && day(last) != day(session.Now); // he begins it with her, whatever else waits
+    if (isAtWork && !isFirstToday) return {};
+    const int days = int(day(std::max(boyfriend.heard_at, boyfriend.met_at)).daysTo(day(session.Now))) - 1; // without a word of hers
     if (days > 0) {
         moment.on = u"silence"_s;
         moment.number = days;
         return Say(session, boyfriend, moment);
     }
-    const bool greets = (moment.number >= 5 && moment.number < 11) || moment.number >= 21; // morning and night are his
-    if (random() % 100 >= (greets ? 80 : 40)) return {};
+    if (isFirstToday) return Say(session, boyfriend, moment);
+    auto &random = session.Host.Rooms->Random;
+    const bool isNight = moment.number >= 21;
+    if (random() % 100 >= (isNight ? 80 : 40)) return {};
     if (random() % 4 == 0) {
-        const int month = JapanNow(session).date().month();
+        const int month = now.date().month();
         const QString season = month >= 7 && month <= 9 ? u"hot"_s : month == 12 || month <= 2 ? u"cold"_s : u"talk"_s;
         moment.on = moment.weather == "rain"_L1 || moment.weather == "snow"_L1 ? moment.weather : season;
-    } else if (!greets && random() % 2) {
+    } else if (isMorning || (!isNight && random() % 2)) {
         moment.on = u"talk"_s;
     }
     return Say(session, boyfriend, moment);
+}
+
+// He waits for her answer, his phone in his hand.
+static QVector<Line> Begun(const Session &session, BoyfriendState &boyfriend, const QVector<Line> &lines)
+{
+    if (lines.isEmpty()) return lines;
+    boyfriend.began_at = int32_t(session.Now);
+    boyfriend.free_until = int32_t(session.Now) + ShortBreak;
+    return lines;
+}
+
+QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend) { return Begun(session, boyfriend, FirstWords(session, boyfriend)); }
+
+QVector<Line> WriteDarkly(Session &session, BoyfriendState &boyfriend)
+{
+    if (NeedsHim(session, boyfriend)) return {};
+    Moment moment = MomentOf(session, boyfriend, u"first"_s);
+    moment.mood = Mood::Dark;
+    return Begun(session, boyfriend, Say(session, boyfriend, moment));
 }
 
 } // namespace Sandbox::Boyfriend

@@ -21,6 +21,12 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
 QVector<Line> AnswerLate(Session &session, BoyfriendState &boyfriend);
 // What he wrote while she was away; mostly nothing.
 QVector<Line> WriteFirst(Session &session, BoyfriendState &boyfriend);
+// The first message of the other one that he can be.
+QVector<Line> WriteDarkly(Session &session, BoyfriendState &boyfriend);
+// Today is a day that he writes for, and he has not yet.
+bool OwesFeast(Session &session, const BoyfriendState &boyfriend);
+// She gave him `item`, and he will know it when she asks.
+void Receive(BoyfriendState &boyfriend, const QString &item);
 // His words when something happened: "present" (she gave him `item`), "gift" (he gave her one).
 QVector<Line> Comment(Session &session, BoyfriendState &boyfriend, const QString &event, const QString &item = {});
 

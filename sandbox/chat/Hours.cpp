@@ -40,8 +40,9 @@ Mood MoodOf(const Session &session, const BoyfriendState &boyfriend)
     if (boyfriend.is_yami_mode && boyfriend.yami_mode_expire_at > session.Now) return Mood::Dark; // he would not miss a word
     const auto *slot = SlotWithoutPhone(session, boyfriend.mst_boyfriend_id, session.Now);
     if (!slot || session.Now < boyfriend.met_at + FirstEvening) return Mood::Usual;
+    if (session.Now < boyfriend.free_until) return Mood::Usual;
     if (slot->location == "home"_L1) return Mood::Asleep;
-    return session.Host.Rooms->IsQuick || session.Now < boyfriend.free_until ? Mood::Usual : Mood::Away;
+    return session.Host.Rooms->IsQuick ? Mood::Usual : Mood::Away;
 }
 
 void TakeToHeart(const Session &session, BoyfriendState &boyfriend, int hours)

@@ -1,4 +1,5 @@
 #include "sandbox/chat/Rooms.h"
+#include "common/Etc.h"
 #include "masterdata/rules/ChatRules.h"
 #include "sandbox/Anniversaries.h"
 #include "sandbox/Progress.h"
@@ -67,7 +68,9 @@ void Rooms::LiveAMinute()
                 CatchUp(session, id);
                 if (typing.contains({player, id})) continue;
                 auto &boyfriend = session.Owned(id);
-                Promise(session, id, boyfriend.promised.empty() ? Boyfriend::WriteFirst(session, boyfriend) : QVector<Line>());
+                const int hour = Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now).time().hour();
+                const bool sleeps = (hour < 7 || hour >= 23) && !Boyfriend::OwesFeast(session, boyfriend); // her phone lies beside her
+                Promise(session, id, boyfriend.promised.empty() && !sleeps ? Boyfriend::WriteFirst(session, boyfriend) : QVector<Line>());
             }
         });
 }
@@ -223,9 +226,14 @@ void Rooms::Meet(Session &session, int32_t boyfriendId)
     auto &boyfriend = session.Owned(boyfriendId);
     CatchUp(session, boyfriendId);
     if (typing.contains({session.Player.id, boyfriendId})) return;
-    if (boyfriend.promised.empty())
-        for (const Line &line : Boyfriend::WriteFirst(session, boyfriend)) boyfriend.promised.push_back({line.data, line.type});
-    while (!boyfriend.promised.empty()) Deliver(session, boyfriendId, server.NowMs());
+    Leave(session, boyfriendId, boyfriend.promised.empty() ? Boyfriend::WriteFirst(session, boyfriend) : QVector<Line>());
+}
+
+void Rooms::Leave(Session &session, int32_t boyfriendId, const QVector<Line> &lines)
+{
+    auto &promised = session.Owned(boyfriendId).promised;
+    for (const Line &line : lines) promised.push_back({line.data, line.type});
+    while (!promised.empty()) Deliver(session, boyfriendId, server.NowMs());
 }
 
 // A clock that was ahead for a while leaves messages behind that have yet to come, and every later one would stand under their

@@ -35,6 +35,8 @@ public:
     void Promise(Session &session, int32_t boyfriendId, const QVector<Line> &lines);
     // She opens the game: what he still owes her is there, and sometimes he wrote first.
     void Meet(Session &session, int32_t boyfriendId);
+    // All of it is there when she looks.
+    void Leave(Session &session, int32_t boyfriendId, const QVector<Line> &lines);
 
     // Nobody plays, and he goes on with his day: what he writes meanwhile reaches her phone.
     void LiveOn(bool on);

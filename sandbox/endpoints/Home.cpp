@@ -6,6 +6,7 @@
 #include "masterdata/rules/StoreRules.h"
 #include "records/endpoints/Boyfriend.h"
 #include "sandbox/Account.h"
+#include "sandbox/Anniversaries.h"
 #include "sandbox/Progress.h"
 #include "sandbox/chat/Hours.h"
 #include "sandbox/chat/Rooms.h"
@@ -67,12 +68,28 @@ static Api::DefinitionCampaign Campaign(const Session &session)
             session.Host.Url + u"/s/mivu/news/"_s + QLatin1StringView(season.page)};
 }
 
+// Those who are not beside her write on a feast, too. What they have for her on a birthday she could only take from them today,
+// so they send it.
+static void RememberFeasts(Session &session)
+{
+    for (auto &boyfriend : session.Player.boyfriends) {
+        if (boyfriend.mst_boyfriend_id == session.Player.mst_boyfriend_id || !Boyfriend::OwesFeast(session, boyfriend)) continue;
+        session.Host.Rooms->Meet(session, boyfriend.mst_boyfriend_id);
+        for (const auto &day : Anniversaries(session, boyfriend)) {
+            if (!day.isBirthday || !day.isToday || Has(boyfriend.claimed_anniversaries, day.claim)) continue;
+            boyfriend.claimed_anniversaries.push_back(day.claim);
+            Progress::GivePresent(session, day.row->mst_reward_id, Remark::Anniversary);
+        }
+    }
+}
+
 static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
 {
     auto &player = session.Player;
     auto &active = session.Active();
     Progress::PrepareMissions(session);
     session.Host.Rooms->Meet(session, active.mst_boyfriend_id);
+    RememberFeasts(session);
     Api::HomeResponseData data;
     data.user = Api::HomeResponseDataUser{player.free_love, player.love, player.ring, player.chain, session.Status(), 0};
     data.boyfriend = Shown(session, active);

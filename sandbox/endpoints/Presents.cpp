@@ -35,6 +35,7 @@ static void AddGiving(Server &server)
         Progress::Like(session, boyfriend, item->add_favor_level);
         Progress::Did(session, u"item %1"_s.arg(item->id)); // it may stand in his room from now on
         Progress::Did(session, u"itemuse"_s);
+        Boyfriend::Receive(boyfriend, item->item_name);
         const auto *thanks = session.Master.mst_boyfriend_presents.First(
             [&](auto &row) { return row.mst_boyfriend_id == boyfriend.mst_boyfriend_id && row.mst_item_id == item->id; });
         if (thanks)

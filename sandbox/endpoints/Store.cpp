@@ -176,6 +176,8 @@ static Api::StoreGiftSendResponseData SendGift(Session &session, const Api::Stor
     }
     player.gift_point = std::min(player.gift_point + points, MostGiftPoints);
     player.purchases.push_back({u"gift"_s, gift->id, 1, int32_t(session.Now)});
+    Boyfriend::Receive(boyfriend, gift->title);
+    session.Host.Rooms->Leave(session, boyfriend.mst_boyfriend_id, Boyfriend::Comment(session, boyfriend, u"present"_s, gift->title));
     box.message_no = session.Host.Rooms->Say(session, boyfriend.mst_boyfriend_id, {QString::number(best), u"gift"_s}).message_no;
     boyfriend.gifts.push_back(box);
     session.Host.Rooms->Promise(session, boyfriend.mst_boyfriend_id, Boyfriend::Comment(session, boyfriend, u"gift"_s));

@@ -2,6 +2,7 @@
 #include "records/endpoints/Story.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
+#include "sandbox/chat/Rooms.h"
 #include "sandbox/endpoints/Endpoints.h"
 
 #include <algorithm>
@@ -160,6 +161,9 @@ static void AddReading(Server &server)
             static const QStringList kinds{u"gift"_s, u"cross"_s, u"yami"_s}; // every other event is a side story
             Progress::Did(session,
                           u"%1_story 0 %2"_s.arg(kinds.contains(row.event_category) ? row.event_category : u"sub"_s).arg(row.story));
+            // The first one ends on her phone lighting up.
+            if (row.event_category == "yami"_L1 && row.story == 1)
+                session.Host.Rooms->Leave(session, boyfriend.mst_boyfriend_id, Boyfriend::WriteDarkly(session, boyfriend));
         }
         return Api::StorySubReadResponseData{Progress::Trophies(session), Progress::Unlocks(session), Secrets(boyfriend)};
     });

@@ -276,7 +276,7 @@ TEST_P(Talk, EverythingInTheTablesCanBeSaid)
     const QStringList events{u"message"_s,  u"stamp"_s,    u"first"_s,     u"hour"_s,         u"talk"_s,      u"rain"_s,
                              u"snow"_s,     u"hot"_s,      u"cold"_s,      u"silence"_s,      u"gift"_s,      u"present"_s,
                              u"birthday"_s, u"new_year"_s, u"christmas"_s, u"own_birthday"_s, u"valentine"_s, u"anniversary"_s,
-                             u"aside"_s,    u"late"_s,     u"woke"_s};
+                             u"aside"_s,    u"late"_s,     u"woke"_s,      u"keepsake"_s};
     const QString voices = QString::fromUtf8([] {
         QFile file(Content().filePath(u"sound/sheets.json"_s));
         return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
@@ -288,7 +288,8 @@ TEST_P(Talk, EverythingInTheTablesCanBeSaid)
         if (kind == "voice"_L1) return voices.contains(u'"' + rest + u'"');
         if (kind == "video"_L1) return Content().exists(u"movies/MVPhoneCalls/"_s + rest + u"_h.mvq.bytes"_s);
         if (part.startsWith("stamp_"_L1)) return Content().exists(u"pictures/2DStamps/"_s + part + u".png"_s);
-        return !part.isEmpty() && !part.contains(placeholder) && (group.on == "present"_L1 || !part.contains("{item}"_L1));
+        return !part.isEmpty() && !part.contains(placeholder) &&
+               (group.on == "present"_L1 || group.on == "keepsake"_L1 || !part.contains("{item}"_L1));
     };
     for (const ReplyWords &words : replies.Book().words) EXPECT_TRUE(QRegularExpression(words.match).isValid()) << qPrintable(words.id);
     for (const auto *groups : Lists())

@@ -88,13 +88,18 @@ TEST_F(Care, WhatWokeHimIsNothingToLaughAboutInTheMorning)
         EXPECT_EQ(ListOf(Ask("今日ね、ケーキ食べた")), "asleep");
         Ask(words);
         Do("clock 2026-06-18T05:30+09:00");
-        for (const QString &text : AtHome()) EXPECT_EQ(ListOf({text}), "gentle") << words;
+        const QStringList morning = AtHome();
+        ASSERT_FALSE(morning.isEmpty());
+        EXPECT_NE(GroupOf(morning), "woke") << words;
+        if (QString(words) == "死にたい") EXPECT_EQ(ListOf(morning), "gentle");
     }
 }
 
 TEST_F(Care, AtWorkHeAnswersLater)
 {
     Do("quick off");
+    Do("clock 2026-06-18T05:30+09:00");
+    EXPECT_NE(AtHome(), QStringList()) << "a good morning before he goes";
     Do("clock 2026-06-18T09:00+09:00");
     EXPECT_EQ(AtHome(), QStringList());
     EXPECT_EQ(Ask("カレー好き？"), QStringList());

@@ -32,7 +32,8 @@ TEST_F(Chat, TheSameSeedGivesTheSameTalk)
     ASSERT_TRUE(Open(room));
     const auto talk = [&](const QString &guid) {
         Do("seed 5");
-        Do("set boyfriends.0.said=[] boyfriends.0.heard=0 boyfriends.0.has_asked=false boyfriends.0.chat_sendable_count=10");
+        Do("set boyfriends.0.said=[] boyfriends.0.heard=0 boyfriends.0.heard_at=0 boyfriends.0.has_asked=false "
+           "boyfriends.0.chat_sendable_count=10");
         frames.clear();
         QStringList said;
         for (const QString text : {"おはよう", "おなかすいた", "好き"}) {

@@ -79,6 +79,7 @@ TEST_F(Features, TheStoreTakesFreeLoveFirstAndNeverTooMuch)
 
 TEST_F(Features, AGiftIsOpenedOnceAndRepeatsAreReplaced)
 {
+    Do("quiet on"); // no thanks between them
     Do("set love=5000");
     for (int i = 0; i < 8; ++i) ASSERT_EQ(Call("/store/gift/send", R"("mst_gacha_id":8,"number":1)").status, 200);
     EXPECT_EQ(Call("/store/list").Data()["gift_point"], 100);

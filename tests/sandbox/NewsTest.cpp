@@ -245,5 +245,11 @@ TEST_F(News, HeGoesOnWithHisDayWhileTheGameIsClosed)
     EXPECT_GT(came(), 0);
     Do("away on");
     EXPECT_EQ(came(), 0) << "he waits for her answer";
+    Do("clock 2026-12-28T05:10+09:00");
+    Do("away on");
+    EXPECT_EQ(came(), 0) << "he is up, she is not";
+    Do("clock 2026-12-28T07:10+09:00");
+    Do("away on");
+    EXPECT_GT(came(), 0);
     Do("away off");
 }
