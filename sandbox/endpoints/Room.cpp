@@ -23,31 +23,59 @@ static constexpr int FramesPerSecond = 30;
 
 static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }
 
-// The stretches of all demos of a slot, one after the other, and the part that repeats until the slot ends.
-template<class Data> static Data Motions(Session &session, Actor actor, const QString &demos, int seconds)
-{
-    const int boyfriend = session.Player.mst_boyfriend_id;
-    Data data{data.timeline.Empty(), data.loop_timeline_id.Empty(), 1};
-    for (const QString &demo : demos.split(u',', Qt::SkipEmptyParts))
-        for (const auto &stretch : Drov::RoomRules::Segments(session.Master, boyfriend, actor, demo.toInt()))
-            if (stretch.end) data.timeline.push_back(stretch);
-    if (data.timeline.empty()) {
-        data.timeline.push_back({}); // an empty room
-        return data;
+// One side's way through a slot: what happens once, what repeats until the slot is over, and what ends it. Where nothing
+// repeats, he leaves.
+struct Course {
+    using Stretches = std::vector<Api::DefinitionCharaTimeline>;
+    Stretches before, loop, after;
+
+    static int Frames(const Stretches &stretches)
+    {
+        static constexpr int Cut = 3; // the room leaves these out of each stretch
+        int frames = 0;
+        for (const auto &stretch : stretches) frames += stretch.end - stretch.start - Cut;
+        return frames;
     }
+    int Once() const { return Frames(before) / FramesPerSecond; } // seconds
+};
+
+// The demos of a slot one after the other; the last one tells what repeats.
+static Course CourseOf(const Session &session, Actor actor, const QString &demos)
+{
     const auto &tables = session.Master;
+    const int boyfriend = session.Player.mst_boyfriend_id;
     const bool isOru = boyfriend == GlobalVariables::OruBfId, isHim = actor == Actor::Boyfriend;
     const auto &table = isHim ? (isOru ? tables.mst_oru_charademos : tables.mst_ibe_charademos)
                               : (isOru ? tables.mst_cat_charademos : tables.mst_chinchilla_charademos);
-    const auto *last = table.Find(demos.section(u',', -1).toInt());
-    int once = 0, loop = 0;
-    for (const auto &stretch : data.timeline) once += stretch.end - stretch.start;
-    for (const QString &id : last ? last->repeat_playback_timeline_number.split(u',', Qt::SkipEmptyParts) : QStringList()) {
-        data.loop_timeline_id.push_back(id.toInt());
-        for (const auto &stretch : data.timeline)
-            if (stretch.timeline_id == id.toInt()) loop += stretch.end - stretch.start;
+    const QStringList all = demos.split(u',', Qt::SkipEmptyParts);
+    const auto *last = all.isEmpty() ? nullptr : table.Find(all.last().toInt());
+    const QStringList repeated = last ? last->repeat_playback_timeline_number.split(u',', Qt::SkipEmptyParts) : QStringList();
+    Course course;
+    for (qsizetype i = 0; i < all.size(); ++i) {
+        for (const auto &stretch : Drov::RoomRules::Segments(tables, boyfriend, actor, all[i].toInt())) {
+            if (!stretch.end) continue;
+            const auto isSame = [&](const auto &other) { return other.timeline_id == stretch.timeline_id; };
+            if (!repeated.contains(QString::number(stretch.timeline_id)))
+                (course.loop.empty() ? course.before : course.after).push_back(stretch);
+            else if (i + 1 == all.size() && std::ranges::none_of(course.loop, isSame))
+                course.loop.push_back(stretch); // once: the phone plays each entry of this id as often as the loop
+        }
     }
-    if (loop > 0) data.play_count = std::clamp((seconds * FramesPerSecond - once) / loop + 1, 1, 2000);
+    return course;
+}
+
+template<class Data> static Data Motions(const Course &course, int left)
+{
+    Data data{data.timeline.Empty(), data.loop_timeline_id.Empty(), 1};
+    for (const auto *part : {&course.before, &course.loop, &course.after})
+        for (const auto &stretch : *part) data.timeline.push_back(stretch);
+    if (data.timeline.empty()) data.timeline.push_back({}); // an empty room
+    for (const auto &stretch : course.loop) data.loop_timeline_id.push_back(stretch.timeline_id);
+    static constexpr int Most = 5000;
+    if (const int round = Course::Frames(course.loop); round > 0) {
+        const int rest = left * FramesPerSecond - Course::Frames(course.before) - Course::Frames(course.after);
+        data.play_count = std::clamp((rest + round - 1) / round, 1, Most);
+    }
     return data;
 }
 
@@ -57,10 +85,21 @@ static Api::BoyfriendScheduleResponseData Schedule(Session &session, const Api::
     const auto *slot = Drov::RoomRules::CurrentSlot(session.Master, session.Player.mst_boyfriend_id, session.Now);
     if (!slot) throw Refusal{u"20003"_s, u"予定が見つかりません。"_s};
     const int left = std::max(5, SecondsLeft(*slot, session.Now));
-    const bool fromHome = request.before_transition_type != "chat"_L1;
-    data.boyfriend = Motions<Api::BoyfriendScheduleResponseDataBoyfriend>(
-        session, Actor::Boyfriend, fromHome ? slot->chara_demo_number : slot->return_chara_demo_number, left);
-    data.pet = Motions<Api::BoyfriendScheduleResponseDataPet>(session, Actor::Pet, slot->pet_chara_demo_number, left);
+    const int gone = QTime::fromString(slot->start_at, u"HH:mm:ss"_s).secsTo(JapanNow(session).time());
+    static constexpr int Late = 45; // seconds by which the last round of the slot before may have delayed him
+    static constexpr int Early = 3; // and by which he may be through with this one sooner than the clock
+
+    Course his = CourseOf(session, Actor::Boyfriend, slot->chara_demo_number),
+           pets = CourseOf(session, Actor::Pet, slot->pet_chara_demo_number);
+    const bool leaves = his.loop.empty(), isOver = gone + Early >= his.Once() + (leaves ? 0 : Late);
+    // She was just talking to him: he greets her, unless he is out.
+    if (request.before_transition_type == "chat"_L1 && !(leaves && isOver))
+        his = CourseOf(session, Actor::Boyfriend, slot->return_chara_demo_number);
+    else if (isOver)
+        his.before.clear();
+    if (gone >= pets.Once() + Late) pets.before.clear();
+    data.boyfriend = Motions<Api::BoyfriendScheduleResponseDataBoyfriend>(his, left);
+    data.pet = Motions<Api::BoyfriendScheduleResponseDataPet>(pets, left);
     data.remaining_seconds = left;
     data.mst_boyfriend_schedule_id = slot->id;
     return data;
@@ -110,8 +149,9 @@ static Api::PetCameraViewingStartResponseData StartViewing(Session &session, con
     const auto &limits = Limits(session);
     auto &viewing = Viewing(session);
     auto &player = session.Player;
-    if (!request.request_id.isEmpty() && request.request_id == player.viewing_request)
-        return {!Drov::ChatRules::IsUnlimited(limits), viewing.viewing_second};
+    auto &boyfriend = session.Active();
+    if (!request.request_id.isEmpty() && request.request_id == boyfriend.viewing_request)
+        return {!Drov::ChatRules::IsUnlimited(limits), boyfriend.viewing_granted};
     int seconds = 0;
     const auto grant = [&](bool may, int length) { seconds = may && IsCameraOpen(session) ? length : 0; };
     if (request.type == 0) grant(viewing.free_views_day_count < limits.viewing_count, limits.viewing_second);
@@ -125,7 +165,8 @@ static Api::PetCameraViewingStartResponseData StartViewing(Session &session, con
         if (request.type == 3) Pay(player.free_love, limits.viewing_price_by_free_love);
         viewing.type = request.type;
         viewing.viewing_second = seconds;
-        player.viewing_request = request.request_id;
+        boyfriend.viewing_request = request.request_id;
+        boyfriend.viewing_granted = seconds;
     }
     return {!Drov::ChatRules::IsUnlimited(limits), seconds};
 }

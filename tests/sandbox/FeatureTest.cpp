@@ -8,6 +8,7 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     EXPECT_EQ(Story(33)["is_purchase"], false) << "free, but not hers yet";
     EXPECT_EQ(Read(34).status, 400);
     EXPECT_EQ(Read(33).status, 200);
+    EXPECT_EQ(Call("/home").Data()["boyfriend"]["status"], "couple") << "he has asked her there";
     EXPECT_EQ(Story(34)["is_unlock"], true);
     Read(34);
     EXPECT_EQ(Read(35).status, 400) << "not paid";
@@ -15,7 +16,6 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9) << "hers already: the answer was lost";
     Read(35);
     Read(35);
-    EXPECT_EQ(Call("/home").Data()["boyfriend"]["status"], "couple");
     EXPECT_EQ(Call("/home").Data()["user"]["ring"], 9);
 
     const auto price = [&](const char *clock) {
@@ -117,6 +117,76 @@ TEST_F(Features, HisDayHasNoGapsAndItsMotionsCanBePlayed)
             }
         }
     }
+}
+
+TEST_F(Features, WhatHeDoesOnceIsOverWhenSheLooksLater)
+{
+    Do("set love=300");
+    Call("/user/unlockBoyfriend", R"("cap_name":"ibe")");
+    using Ids = std::vector<int>;
+    struct {
+        int boyfriend;
+        const char *time, *from;
+        Ids stretches;
+    } const cases[] = {
+        {1, "05:00:10", "home", {15, 16, 2, 1, 1, 11, 12, 13, 3}}, // wakes up, and makes tea
+        {1, "05:20", "home", {12, 13, 3}},
+        {1, "05:40:05", "home", {1, 3, 17}}, // goes out
+        {1, "05:40:35", "home", {0}},        // the room has shown it, and asks again
+        {1, "05:55", "home", {0}},
+        {1, "05:55", "chat", {0}},
+        {1, "18:10:05", "home", {18, 1, 20, 3}},
+        {1, "18:30", "home", {1, 20, 3}},
+        {1, "18:30", "chat", {19, 1, 20, 3}}, // she was just talking to him
+        {2, "00:40:10", "home", {1, 14, 15}}, // goes to bed
+        {2, "05:10", "home", {15}},
+    };
+    for (const auto &c : cases) {
+        Switch(c.boyfriend);
+        Do(QString("clock 2026-12-25T%1+09:00").arg(c.time));
+        const QJsonValue schedule = Call("/boyfriend/schedule", QString("\"before_transition_type\":\"%1\"").arg(c.from).toLatin1()).Data();
+        const QJsonValue his = schedule["boyfriend"];
+        Ids ids;
+        int frames = 0;
+        for (const QJsonValue &stretch : his["timeline"].toArray()) {
+            ids.push_back(stretch["timeline_id"].toInt());
+            const bool repeats = his["loop_timeline_id"].toArray().contains(stretch["timeline_id"]);
+            frames += (stretch["end"].toInt() - stretch["start"].toInt()) * (repeats ? his["play_count"].toInt() : 1);
+        }
+        EXPECT_EQ(ids, c.stretches) << c.boyfriend << " at " << c.time;
+        const int late = frames / 30 - schedule["remaining_seconds"].toInt();
+        if (!his["loop_timeline_id"].toArray().isEmpty()) {
+            EXPECT_GE(late, 0) << c.time;
+            EXPECT_LE(late, 45 + frames / 30 / 80) << c.time << ": the room leaves out some frames of each stretch";
+        }
+    }
+}
+
+TEST_F(Features, TimeAtTheCameraIsNotForgottenOvernightNorForTheOther)
+{
+    Do("clock 2026-12-25T23:30+09:00");
+    Do("set love=1000");
+    Call("/user/unlockBoyfriend", R"("cap_name":"ibe")");
+    Switch(2);
+    const auto view = [&](int type, const char *request) {
+        return Call("/pet/camera/viewing/start", QString("\"type\":%1,\"request_id\":\"%2\"").arg(type).arg(request).toLatin1())
+            .Data()["viewing_second"]
+            .toInt();
+    };
+    for (const int story : {69, 70}) Read(story);
+    Switch(1);
+    for (const int story : {33, 34}) Read(story);
+    EXPECT_EQ(view(2, "his"), 300);
+    Switch(2);
+    EXPECT_EQ(view(0, "the other's"), 60);
+    const QJsonValue love = Call("/user/info").Data()["user"]["love"];
+    Do("clock 2026-12-26T06:10+09:00");
+    EXPECT_EQ(view(-1, "the other's"), 60);
+    EXPECT_EQ(view(-1, "never arrived"), 0);
+    Switch(1);
+    EXPECT_EQ(view(-1, "his"), 300);
+    EXPECT_EQ(view(2, "his"), 300) << "the phone repeats it";
+    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], love);
 }
 
 TEST_F(Features, TheCameraGrantsWhatIsLeftOfTheDay)
