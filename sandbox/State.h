@@ -85,12 +85,14 @@ struct BoyfriendState {
     int32_t free_until = 0;   // a short break of his work
     int32_t began_at = 0;     // he wrote first
     Array<QString> keepsakes; // what she gave him, the newest last
+    QString viewing_request;  // the last one that let her watch him, and for how long
+    int32_t viewing_granted = 0;
     RECORD_FIELDS(mst_boyfriend_id, room_id, met_at, couple_at, possessive_level, favor_level, chat_sendable_count, recovery_last_datetime,
                   mst_yami_mode_effect_id, yami_mode_expire_at, is_yami_mode, weather_cap_flag, cal_last_fetched_date, ums, counts, secrets,
                   trophies, claimed_anniversaries, announced_anniversaries, voices, videos, stills, gifts, bought_main_stories,
                   bought_sub_stories, read_main_stories, read_sub_stories, todays_word_id, todays_word_day, todays_words, promised, said,
                   heard, heard_at, has_asked, spoke_at, feast_day, grave_at, grave_until, answers_at, unanswered, free_until, began_at,
-                  keepsakes)
+                  keepsakes, viewing_request, viewing_granted)
 };
 
 struct PresentState {
@@ -165,7 +167,6 @@ struct PlayerState {
     int32_t ad_recoveries = 0;
     int32_t ad_recoveries_reset = 0;
     Api::DefinitionPetcameraViewing viewing;
-    QString viewing_request; // which one brought it
     Array<PurchaseState> purchases;
     int32_t picture_share_day = 0;
     int32_t friend_share_day = 0;
@@ -177,8 +178,8 @@ struct PlayerState {
                   picture_secret, os, last_login_time, last_day, login_days, free_love, love, ring, chain, gift_point, subscribe_status,
                   pass_status, pass_until, settings, latitude, longitude, city_code, mst_boyfriend_id, boyfriends, tutorial_steps, items,
                   presents, bonuses, bonus_day, mission_day, missions, event_missions, new_missions, new_event_missions, toasts,
-                  stamp_groups, ad_recoveries, ad_recoveries_reset, viewing, viewing_request, purchases, picture_share_day,
-                  friend_share_day, home_at, known_news, known_offers, known_stories)
+                  stamp_groups, ad_recoveries, ad_recoveries_reset, viewing, purchases, picture_share_day, friend_share_day, home_at,
+                  known_news, known_offers, known_stories)
     RECORD_SECRETS(device_token, takeover_id, takeover_password, picture_secret, latitude, longitude)
 
     BoyfriendState *Boyfriend(int32_t boyfriendId)
