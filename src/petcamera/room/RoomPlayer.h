@@ -66,6 +66,7 @@ public:
     void Pause();
     void Resume();
     FrameList frame_numbers, pet_frame_numbers;
+    bool IsHeOut() const;
     bool covered = false;
 
     // ---- time of day and weather, for the second room

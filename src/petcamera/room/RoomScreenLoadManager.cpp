@@ -10,15 +10,20 @@ bool RoomScreenLoadManager::HasRoom() const { return !RoomStage::Get().model(roo
 
 Task RoomScreenLoadManager::Init()
 {
-    static constexpr double Longest = 3; // seconds
+    static constexpr double Longest = 3; // seconds for each part
+    static constexpr int Parts = 2, Pictures = 2;
     const auto drawn = std::make_shared<int>(0);
     const auto count = connect(window(), &QQuickWindow::frameSwapped, this, [drawn] { ++*drawn; }, Qt::QueuedConnection);
-    window()->update();
-    const double until = FrameLoop::Get().RealTime() + Longest;
-    co_await Until([this, drawn, until] {
-        window()->update();
-        return *drawn >= 2 || FrameLoop::Get().RealTime() > until;
-    });
+    while (parts < Parts) {
+        ++parts;
+        emit partsChanged();
+        *drawn = 0;
+        const double until = FrameLoop::Get().RealTime() + Longest;
+        co_await Until([this, drawn, until] {
+            window()->update();
+            return *drawn >= Pictures || FrameLoop::Get().RealTime() > until;
+        });
+    }
     disconnect(count);
 }
 

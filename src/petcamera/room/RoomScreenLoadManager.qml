@@ -52,6 +52,7 @@ RoomScreenLoadManager {
         }
         RoomLayer {
             anchors.fill: parent
+            visible: scene.parts > 0
             smoothEdges: false
             environment.backgroundMode: SceneEnvironment.Color
             environment.clearColor: "#bfe0ff"
@@ -59,6 +60,7 @@ RoomScreenLoadManager {
         }
         RoomLayer {
             anchors.fill: parent
+            visible: scene.parts > 1
             smoothEdges: !RoomStage.turning
             importScene: inside
         }

@@ -36,7 +36,7 @@ std::optional<FrameNumbers> Trim(FrameNumbers *segment)
 }
 } // namespace
 
-TimelineTimeController::TimelineTimeController(QQuickItem *parent) : GameItem(parent), Instanced(this)
+TimelineTimeController::TimelineTimeController(QQuickItem *parent) : RoomScene(parent), Instanced(this)
 {
     his.OnNotify = [this] { markers.OnNotify(); };
     pets.OnNotify = [this] { catMarkers.OnNotify(); };
@@ -94,26 +94,32 @@ Task TimelineTimeController::SetUp()
     if (player && player == RoomPlayer::Instance()) emit player->readyChanged();
 }
 
-// Where she finds him, or his pet while he is out: the room is wider than a phone.
+// Where she finds him, or his pet while he is out: the room is wider than a phone. Both, where they fit into the picture.
 float TimelineTimeController::YawToHim() const
 {
+    static constexpr float Fits = 18, TooFar = 22; // degrees between the two
     const auto &stage = RoomStage::Get();
-    for (const char *role : {"amorel", "amorel2", "pet"}) {
+    const auto yawTo = [&](const char *role) -> std::optional<float> {
         const QObject *who = things.value(QLatin1StringView(role));
-        if (!who || !who->property("visible").toBool()) continue;
+        if (!who || !who->property("visible").toBool()) return {};
         QVector3D place = who->property("position").value<QVector3D>();
         if (const auto *face = who->findChild<QObject *>(u"face"_s)) // far from his middle while he lies
             place = (place + 2 * face->property("scenePosition").value<QVector3D>()) / 3;
         place -= stage.eye;
         return std::clamp(qRadiansToDegrees(std::atan2(place.x(), -place.z())), -90.f, 90.f);
-    }
-    return stage.yaw;
+    };
+    auto his = yawTo("amorel");
+    if (!his) his = yawTo("amorel2"); // in his coat
+    const auto pets = yawTo("pet");
+    if (!his || !pets) return his ? *his : pets.value_or(stage.yaw);
+    const float apart = *pets - *his, both = std::clamp((TooFar - std::abs(apart)) / (TooFar - Fits), 0.f, 1.f);
+    return *his + both * apart / 2;
 }
 
 // Until she turns the camera herself it goes after him, unhurried, whenever he is about to leave the picture.
 void TimelineTimeController::FollowHim(float seconds)
 {
-    static constexpr float Near = 1, Far = 9; // degrees
+    static constexpr float Near = 1, Far = 5; // degrees
     auto &stage = RoomStage::Get();
     const float way = YawToHim() - stage.yaw;
     following = follows && std::abs(way) > (following ? Near : Far);

@@ -2,13 +2,14 @@
 // Plays his day in the room: two long timelines, one for him and his things and one for his pet, of which the schedule
 // names the stretches. Comes and goes with the scene that holds them.
 #include "engine/rooms/MovingPart.h"
+#include "engine/rooms/RoomScene.h"
 #include "engine/rooms/Timeline.h"
 #include "petcamera/room/DebugMarkerSet.h"
 
 #include <array>
 
 namespace Drov {
-class TimelineTimeController : public GameItem, public Instanced<TimelineTimeController> {
+class TimelineTimeController : public RoomScene, public Instanced<TimelineTimeController> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QObject *assetsContent MEMBER assetsContent) // the node that holds everything that moves
