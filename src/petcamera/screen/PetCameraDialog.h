@@ -12,6 +12,8 @@ class PetCameraDialog : public Drov::UIBase {
     Q_PROPERTY(QString mainText READ MainText NOTIFY changed)
     Q_PROPERTY(QString limitText READ LimitText NOTIFY changed)
     Q_PROPERTY(QString dialogType READ DialogType NOTIFY changed)
+    Q_PROPERTY(bool heIsOut READ HeIsOut NOTIFY changed)
+    Q_PROPERTY(bool heSleeps READ HeSleeps NOTIFY changed)
     Q_PROPERTY(bool freeLoveEnough READ HasFreeLove NOTIFY changed)
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
 public:
@@ -20,6 +22,7 @@ public:
         int FreeLovePrice = 0;
         QString DialogType; // "SIMPLE", "OK", "LOVEPOINTS", "LOVEONLY"
         bool CanBeCloseByBackKey = false;
+        bool HeIsOut = false, HeSleeps = false; // his pet is at the door
         std::function<void(Drov::Enums::CommonDialogButtonEnums)> OnCloseAction;
     };
 
@@ -36,6 +39,8 @@ public:
     QString MainText() const { return options.MainText; }
     QString LimitText() const { return options.LimitText; }
     QString DialogType() const { return options.DialogType; }
+    bool HeIsOut() const { return options.HeIsOut; }
+    bool HeSleeps() const { return options.HeSleeps; }
     bool HasFreeLove() const;
     static bool DebugTools();
 

@@ -5,6 +5,7 @@ import Velmina
 PetCameraDialog {
     id: dialog
 
+    readonly property bool petOnly: heIsOut || heSleeps
     readonly property bool asksLove: dialogType.startsWith("LOVE")
 
     dialogUiView: view
@@ -38,16 +39,30 @@ PetCameraDialog {
             Art { // he looks over the sheet, and leans aside while he waits
                 id: him
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: sheet.y - height + 84 + (1 - view.motion) * 140
-                width: Math.min(600, (sheet.y - 110) * .75)
-                height: width * 4 / 3
-                name: "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : dialog.dialogType === "OK" ? "" : "_wave")
+                y: sheet.y - height + (dialog.petOnly ? 24 : 84) + (1 - view.motion) * 140
+                width: dialog.petOnly ? 380 : Math.min(600, (sheet.y - 110) * .75)
+                height: dialog.petOnly ? width : width * 4 / 3
+                name: dialog.petOnly ? (Theme.ibe ? "2DPetImages/pet_01_01" : "2DPetImages/pet_00_01")
+                    : "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : dialog.dialogType === "OK" ? "" : "_wave")
                 transformOrigin: Item.Bottom
                 SequentialAnimation on rotation {
                     loops: 4
                     NumberAnimation { to: 2; duration: 1500; easing.type: Easing.InOutSine }
                     NumberAnimation { to: -2; duration: 1500; easing.type: Easing.InOutSine }
                 }
+            }
+            AwaySign {
+                objectName: "awayAtTheDoor"
+                visible: dialog.heIsOut
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: him.y - 66
+            }
+            AwaySign {
+                visible: dialog.heSleeps
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: him.y - 66
+                text: "おやすみ中"
+                key: "7-1-1PetCameraAsleep-text"
             }
             Card {
                 id: sheet

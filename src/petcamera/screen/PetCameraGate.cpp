@@ -12,6 +12,7 @@
 #include "shell/ads/SDKManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
+#include "shell/status/HisDay.h"
 #include "shell/status/Purse.h"
 
 #include <QUuid>
@@ -170,6 +171,9 @@ TaskOf<Answer> PetCameraScreenMain::AskAtTheDoor(std::shared_ptr<Options> option
 {
     const auto answer = std::make_shared<std::optional<Answer>>();
     option->CalledFromScreen(this);
+    option->HeIsOut = room->IsHeOut();
+    option->HeSleeps =
+        !option->HeIsOut && !HisDay::IsReachable(GlobalVariables::SelectedBoyfriendId(), PlayerDataManager::Instance()->IsOnIllBoy.Get());
     option->OnCloseAction = [answer](Answer button) { *answer = button; };
     const Ref<UIBase> dialog =
         ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::PetCameraDialogName, option, CommonDialogParent);

@@ -74,8 +74,7 @@ void PetCameraScreenMain::OnShow()
 
 void PetCameraScreenMain::OnUpdate()
 {
-    const auto &day = room->frame_numbers;
-    const bool out = !room->IsClosed() && day.size() == 1 && !day[0].end_frame && !day[0].loop;
+    const bool out = !room->IsClosed() && room->IsHeOut();
     if (std::exchange(away, out) != out) emit changed();
 }
 

@@ -8,6 +8,7 @@ PetCameraScreenMain {
     room: player
     panels: panels
     tutorialTarget: tutorial.target
+    readonly property bool dim: Theme.dark || (RoomStage.weights.w > .5 && !player.closed)
 
     RoomPlayer {
         id: player
@@ -36,8 +37,8 @@ PetCameraScreenMain {
         width: parent.width
         height: 250
         gradient: Gradient {
-            GradientStop { position: 0; color: Theme.dark ? "#C0180C1C" : "#D9FFF6EC" }
-            GradientStop { position: 1; color: Theme.dark ? "#00180C1C" : "#00FFF6EC" }
+            GradientStop { position: 0; color: screen.dim ? "#C0180C1C" : "#D9FFF6EC" }
+            GradientStop { position: 1; color: screen.dim ? "#00180C1C" : "#00FFF6EC" }
         }
     }
 
@@ -45,7 +46,7 @@ PetCameraScreenMain {
         id: area
         opacity: panels.shooting ? 0 : 1
 
-        StatusBar { objectName: "phoneStatusPanel" }
+        StatusBar { objectName: "phoneStatusPanel"; tone: screen.dim && !Theme.dark ? "#FFF1E2" : Theme.ink }
         PetCameraTopPanel {
             visible: !screen.tutorialStep
             shown: screen.entered
@@ -56,23 +57,11 @@ PetCameraScreenMain {
             onMenuTapped: panels.ToggleMenu()
             onSwitched: screen.ShowOtherBoyfriend()
         }
-        Rectangle {
+        AwaySign {
             objectName: "awayText"
             visible: screen.away
             anchors.horizontalCenter: parent.horizontalCenter
             y: 196
-            width: gone.implicitWidth + 52
-            height: 54
-            radius: 27
-            color: Theme.dark ? Theme.card : "#F7FFFFFF"
-            Label {
-                id: gone
-                anchors.centerIn: parent
-                text: "おでかけ中"
-                font.pixelSize: 25
-                font.weight: Font.Bold
-                LocalizedText { key: "7-1-1PetCameraAway-text" }
-            }
         }
         RoomTools { room: player; y: 260 }
         PetCameraPanels {

@@ -1,0 +1,22 @@
+import QtQuick
+import Velmina
+
+// Why she sees his pet alone.
+Rectangle {
+    property alias text: label.text
+    property alias key: words.key
+
+    width: label.implicitWidth + 52
+    height: 54
+    radius: 27
+    color: Theme.dark ? Theme.card : "#F7FFFFFF"
+
+    Label {
+        id: label
+        anchors.centerIn: parent
+        text: "おでかけ中"
+        font.pixelSize: 25
+        font.weight: Font.Bold
+        LocalizedText { id: words; key: "7-1-1PetCameraAway-text" }
+    }
+}
