@@ -7,6 +7,7 @@ HomeScreen {
 
     mainScreenController: picture
     bannarListView: banners
+    readonly property bool dim: Theme.dark || picture.isNight
 
     // Slides in from its edge when the screen begins.
     component Side: Column {
@@ -84,8 +85,8 @@ HomeScreen {
         width: parent.width
         height: 330
         gradient: Gradient {
-            GradientStop { position: 0; color: Theme.dark ? "#C0180C1C" : "#D9FFF6EC" }
-            GradientStop { position: 1; color: Theme.dark ? "#00180C1C" : "#00FFF6EC" }
+            GradientStop { position: 0; color: home.dim ? "#C0180C1C" : "#D9FFF6EC" }
+            GradientStop { position: 1; color: home.dim ? "#00180C1C" : "#00FFF6EC" }
         }
     }
     Rectangle {
@@ -93,15 +94,15 @@ HomeScreen {
         height: 520
         anchors.bottom: parent.bottom
         gradient: Gradient {
-            GradientStop { position: 0; color: Theme.dark ? "#00180C1C" : "#00FFEBDC" }
-            GradientStop { position: .75; color: Theme.dark ? "#E0180C1C" : "#D0FFEBDC" }
+            GradientStop { position: 0; color: home.dim ? "#00180C1C" : "#00FFEBDC" }
+            GradientStop { position: .75; color: home.dim ? "#E0180C1C" : "#D0FFEBDC" }
         }
     }
 
     CanvasSafeArea {
         id: area
 
-        StatusBar {}
+        StatusBar { tone: home.dim && !Theme.dark ? "#FFF1E2" : Theme.ink }
 
         Item {
             id: head

@@ -10,6 +10,7 @@ class MainScreenController : public GameItem, public Instanced<MainScreenControl
     QML_ELEMENT
     Q_PROPERTY(QUrl mainScreenImage MEMBER mainScreenImage NOTIFY pictureChanged)
     Q_PROPERTY(bool isDefault MEMBER isDefault NOTIFY pictureChanged) // he stands where he always does, and breathes
+    Q_PROPERTY(bool isNight MEMBER isNight NOTIFY pictureChanged)     // in the picture
     Q_PROPERTY(qreal breath MEMBER breath NOTIFY breathed)            // 0 to 1, once a frame of the game
 public:
     explicit MainScreenController(QQuickItem *parent = nullptr) : GameItem(parent), Instanced(this) { SetUpdating(true); }
@@ -25,9 +26,12 @@ signals:
 private:
     Task Load();
     void Show(const QUrl &picture, bool ofTheGame);
+    void FollowTheHour();
 
     QUrl mainScreenImage;
-    bool isDefault = true;
+    bool isDefault = true, isNight = false;
+    QString hour; // day, evening or night, as the picture shows it; empty where it shows always the same
+    double lastLook = 0;
     qreal breath = 0;
     TaskHandle load;
 };

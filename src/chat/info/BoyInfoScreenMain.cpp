@@ -1,9 +1,11 @@
 #include "chat/info/BoyInfoScreenMain.h"
 
+#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
+#include "net/PlayerDataManager.h"
 #include "records/endpoints/Boyfriend.h"
 #include "records/endpoints/Mission.h"
 #include "shell/assets/AASManager.h"
@@ -13,6 +15,8 @@
 #include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
+#include "shell/status/Daylight.h"
+#include "shell/status/HisDay.h"
 
 #include <algorithm>
 
@@ -39,6 +43,8 @@ const Profile Ibe{TextByKey(u"4-1-1HisNameIbe-text", u"ペロリン ゼフ"),
                   TextByKey(u"16-2-1SelectABoyfriendIbeBloodType-text", u"AB型"),
                   TextByKey(u"16-2-1SelectABoyfriendIbeOccupation-text", u"エンジニア")};
 } // namespace
+
+bool BoyInfoScreenMain::IsNight() { return Daylight() == RoomRules::TimeOfDay::Night; }
 
 QVariantMap BoyInfoScreenMain::BoyProfile()
 {
@@ -77,7 +83,11 @@ Task BoyInfoScreenMain::GetMstData(int scheduleId)
 {
     const auto *slot = MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(scheduleId);
     if (!slot) co_return;
-    doing = slot->text;
+    const bool yami = PlayerDataManager::Instance()->IsOnIllBoy.Get();
+    doing = HisDay::Of(slot->mst_boyfriend_id, yami).words; // as at home
+    emit conditionChanged();
+    if (yami) co_return; // nothing of his day: he thinks of her
+    place = Etc::FillTextByKey(u"4-1-1Place_%1-text"_s.arg(slot->location), {});
     const QString picture = slot->schedule_animation + u'_' + Him::Selected().Number;
     if (auto *assets = AtlasManagement::AASManager::Instance(); assets && !slot->schedule_animation.isEmpty())
         boyAnimation = (co_await assets->LoadAssetCoroutine<Sprite>(u"2DBoyfriendAnimation"_s, picture + u".png"_s, picture)).Url();

@@ -11,9 +11,11 @@ namespace Drov {
 class BoyInfoScreenMain : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariant him READ BoyProfile CONSTANT)                            // name, english, cv, now, facts
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)                               // title, description, movie
-    Q_PROPERTY(QString doing MEMBER doing NOTIFY conditionChanged)               // empty when nobody knows
+    Q_PROPERTY(QVariant him READ BoyProfile CONSTANT)              // name, english, cv, now, facts
+    Q_PROPERTY(QVariant texts READ Texts CONSTANT)                 // title, description, movie
+    Q_PROPERTY(QString doing MEMBER doing NOTIFY conditionChanged) // empty when nobody knows
+    Q_PROPERTY(bool isNight READ IsNight CONSTANT)
+    Q_PROPERTY(QString place MEMBER place NOTIFY conditionChanged)               // where he is
     Q_PROPERTY(QString boyAnimation MEMBER boyAnimation NOTIFY conditionChanged) // source of a picture that holds two frames
     Q_PROPERTY(Drov::PlayMoviePanel *playMoviePanel MEMBER playMoviePanel)
 public:
@@ -41,6 +43,7 @@ public:
     Q_INVOKABLE void PlayIntroMovie();
     Q_INVOKABLE void ShowAgain(); // for the other one
 
+    static bool IsNight();
     static QVariantMap BoyProfile();
     static QVariantMap Texts();
 
@@ -54,7 +57,7 @@ private:
 
     PlayMoviePanel *playMoviePanel = nullptr;
     std::optional<HttpAssetDownloadManager::CachedFile> cf; // the film that plays
-    QString doing, boyAnimation;
+    QString doing, place, boyAnimation;
     QString playingVoice;
     int currentVoiceIndex = 1;
     ScreenType openedFrom;
