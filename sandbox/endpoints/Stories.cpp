@@ -141,7 +141,7 @@ static void AddReading(Server &server)
         if (!state.is_read) {
             boyfriend.read_main_stories.push_back(row.id);
             const auto *him = session.Master.mst_boyfriends.Find(row.mst_boyfriend_id);
-            if (him && him->possessive_level_2_story == row.id) { // from this story on they are a couple
+            if (him && std::ranges::count(boyfriend.read_main_stories, him->possessive_level_2_story)) { // from there on they are a couple
                 boyfriend.possessive_level = std::max(boyfriend.possessive_level, 2);
                 if (!boyfriend.couple_at) boyfriend.couple_at = int32_t(session.Now);
             }
