@@ -17,6 +17,7 @@ Card {
     readonly property bool led: screen.tutorial.phase !== ChatTutorial.None // one thing at a time
     property alias frame: frame
     property alias button: button
+    property bool waits: false // what she has sent takes its time
     readonly property string note: room.waitsLong ? screen.waitingText : field.length ? opens : ""
     property real noteHeight: note ? 38 : 0
     Behavior on noteHeight { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
@@ -44,6 +45,7 @@ Card {
     }
 
     function send() {
+        InputMethod.commit() // the button doesn't end the edit, which would do it
         endEdit()
         screen.TapSend(field.text)
     }
@@ -138,8 +140,9 @@ Card {
                 selectionColor: Theme.accent
                 selectedTextColor: Theme.accentInk
                 selectByMouse: true
-                readOnly: input.room.sending
-                opacity: readOnly || input.closed ? .5 : 1
+                readOnly: input.room.waitsLong
+                opacity: input.waits || input.closed ? .5 : 1
+                readonly property Item sendButton: input.led ? null : button
                 onTextChanged: input.room.Type(text)
                 onActiveFocusChanged: if (!activeFocus) input.endEdit()
                 onCursorRectangleChanged: {
@@ -243,10 +246,10 @@ Card {
         width: 82
         kind: input.closed ? "tint" : "main"
         opacity: input.closed ? .6 : 1
-        sign: input.room.sending ? "" : "send"
+        sign: input.waits ? "" : "send"
         onTapped: input.send()
         TypingDots {
-            visible: input.room.sending
+            visible: input.waits
             anchors.centerIn: parent
             color: Theme.accentInk
             size: 11
@@ -292,10 +295,16 @@ Card {
             onClicked: input.screen.illBoy.TapOnOff()
         }
     }
+    Timer {
+        running: input.room.sending
+        interval: 400
+        onTriggered: input.waits = true
+    }
     Connections {
         target: input.room
+        function onSendingChanged() { input.waits = false }
         function onHandedOver() {
-            field.clear()
+            field.remove(0, field.length - input.room.draft.length)
             if (!input.closed) field.forceActiveFocus()
         }
         function onDraftChanged() { field.text = input.room.draft }

@@ -7,6 +7,7 @@ ListView {
     id: list
 
     property real pulled: 0
+    property bool there: false // she sees it: what comes from now on comes before her eyes
     property Item newest
     property real newestPlace
     property real spaceAbove: 0
@@ -80,7 +81,10 @@ ListView {
     onHeightChanged: if (glide.running) follow(false) // its goal has moved
     Connections {
         target: list.model
-        function onNewestWanted(animated) { list.follow(animated) }
+        function onNewestWanted(animated) {
+            list.follow(animated)
+            if (!animated) list.there = true
+        }
         // At its end the view would jump to what comes in below: it stays with the row that was the newest.
         function onChanging() {
             list.newest = list.atYEnd ? list.itemAtIndex(0) : null

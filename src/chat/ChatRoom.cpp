@@ -240,9 +240,9 @@ bool ChatRoom::SendText(const QString &text)
     if (sending || !store) return false;
     SetSending(true);
     cache.SaveDraft(text); // until it is handed over
-    store->SendTextMsg(text, [this] {
-        typed.clear();
-        cache.SaveDraft({});
+    store->SendTextMsg(text, [this, text] {
+        if (typed.startsWith(text)) typed.remove(0, text.size()); // what she has written since stays
+        cache.SaveDraft(typed);
         SetSending(false);
         emit handedOver();
     });

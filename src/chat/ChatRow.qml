@@ -12,14 +12,15 @@ Item {
     required property bool first
     property real bodyWidth: 0
     property real bodyHeight: 0
-    property bool timed: true
+    property real timed: 1 // how much of its time shows
+    readonly property var talk: ListView.view
     default property alias items: body.data
 
     width: ListView.view ? ListView.view.width : 750
     height: bodyHeight + 30 // the first of several gets some air above
 
     // A new row comes up to its place.
-    ListView.onAdd: if (index === 0) entrance.restart()
+    ListView.onAdd: if (index === 0 && talk.there) entrance.restart()
     ListView.onPooled: entrance.complete()
     ParallelAnimation {
         id: entrance
@@ -58,7 +59,7 @@ Item {
             height: row.bodyHeight
         }
         Label {
-            visible: row.timed
+            opacity: row.timed
             x: row.mine ? body.x - width - 12 : body.x + body.width + 12
             y: body.y + body.height - height
             horizontalAlignment: row.mine ? Text.AlignRight : Text.AlignLeft

@@ -44,8 +44,10 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     EXPECT_EQ(ChatMessageCache(1, PlayerDataManager::CurrentSessionInfo.userCode).Draft(), u"まってて"_s) << "if the game ends now";
     EXPECT_TRUE(Shown().isEmpty());
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 10);
+    Type(u"まっててね"_s);
     ASSERT_TRUE(StepUntil([&] { return !screen->Room()->Sending(); })) << "the connection comes back by itself";
     EXPECT_EQ(Shown(), QStringList{u"まってて"_s});
+    EXPECT_EQ(TextOf(u"chatField"_s), u"ね"_s) << "what she has written since";
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
 
     // Leaving gives the frame up and keeps the text.
@@ -60,6 +62,32 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     ASSERT_TRUE(screen = Open());
     EXPECT_EQ(TextOf(u"chatField"_s), u"あとで"_s);
     EXPECT_FALSE(Shown().contains(u"あとで"_s));
+}
+
+TEST_F(ChatTest, HisAnswerGrowsOutOfItsDots)
+{
+    ASSERT_TRUE(Open());
+    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    const QString words = u"きょうはね、パンがとってもよくふくらんだから、きみの分もとってあるよ"_s;
+    Do(u"say %1 delay=1"_s.arg(words));
+    ASSERT_TRUE(StepUntil([&] { return Shown().contains(words); }));
+    auto *list = Find(u"chatMessageList"_s);
+    const auto height = [&] {
+        QQuickItem *row = nullptr;
+        QMetaObject::invokeMethod(list, "itemAtIndex", Q_RETURN_ARG(QQuickItem *, row), Q_ARG(int, 0));
+        return row ? row->height() : 0;
+    };
+    ASSERT_TRUE(StepUntil([&] { return height() > 0; }));
+    const double dots = height();
+    EXPECT_TRUE(StepUntil([&] { return height() > dots; }, 3));
+    QList<double> steps{height()};
+    for (int i = 0; i < 40; ++i) {
+        Frame();
+        if (height() != steps.last()) steps << height();
+    }
+    EXPECT_GT(steps.size(), 5);
+    EXPECT_TRUE(std::ranges::is_sorted(steps));
+    EXPECT_GT(steps.last(), dots + 60);
 }
 
 TEST_F(ChatTest, SheIsToldWhenHerTextHasToWait)

@@ -71,12 +71,14 @@ QRectF GameCanvas::SafeRect() const
 
 static bool TakesLetters(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
 
-// A field that is being edited ends its edit before whatever the finger is about to press.
+// A field that is being edited ends its edit before whatever the finger is about to press, unless that is the button
+// that it calls its sendButton: she goes on writing, and a phone's keyboard stays.
 void GameCanvas::EndEdit(const QPointF &scenePoint)
 {
     QQuickItem *field = window()->activeFocusItem();
     if (!TakesLetters(field) || locks->Locked()) return; // a locked touch presses nothing
-    if (!field->contains(field->mapFromScene(scenePoint))) field->setFocus(false);
+    const auto under = [&](const QQuickItem *item) { return item && item->contains(item->mapFromScene(scenePoint)); };
+    if (!under(field) && !under(field->property("sendButton").value<QQuickItem *>())) field->setFocus(false);
 }
 
 // A field writes only while a finger could reach it. She goes on in it once the way is free, unless she writes elsewhere.

@@ -213,3 +213,14 @@ TEST_F(CanvasTest, AnEditEndsBeforeTheTapThatEndedIt)
     Click(u"send"_s);
     EXPECT_EQ(Find(u"field"_s)->parentItem()->property("log"), u"end tap"_s);
 }
+
+TEST_F(CanvasTest, TheButtonThatSendsTheFieldDoesNotEndTheEdit)
+{
+    Make<QQuickItem>("Item { width: 700; height: 200; property int taps; TextInput { objectName: 'field'; width: 300; height: 200; "
+                     "property Item sendButton: send } "
+                     "AnimatedButton { id: send; x: 300; objectName: 'send'; width: 300; height: 200; onTapped: ++parent.taps } }");
+    Click(u"field"_s);
+    Click(u"send"_s);
+    EXPECT_EQ(Find(u"field"_s)->parentItem()->property("taps"), 1);
+    EXPECT_TRUE(Find(u"field"_s)->hasActiveFocus());
+}
