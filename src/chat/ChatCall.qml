@@ -12,7 +12,9 @@ ChatCall {
         id: view
         objectName: "videoCallCanvas"
         anchors.fill: parent
-        opacity: Math.min(1, visibility * 2)
+        hideTime: 280
+        opacity: visibility
+        layer.enabled: visibility < 1 // as one picture: of the film only the last one is seen to go
 
         InputShield { anchors.fill: parent }
         Rectangle { anchors.fill: parent; color: Theme.paperDeep }

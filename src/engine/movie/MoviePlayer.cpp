@@ -29,7 +29,7 @@ void MoviePlayer::Start()
     Release();
     position = 0;
     skipped = 0;
-    paused = false;
+    paused = pictured = false;
     if (sink) sink->setVideoFrame({}); // the last picture of the movie before
     decoder = std::make_unique<MovieDecoder>(movie);
     SetStatus(MovieStatus::Prep);
@@ -94,7 +94,11 @@ void MoviePlayer::Advance()
         position += std::abs(error) > 0.1 ? error : error * 0.05;
     }
     QVideoFrame picture;
-    if (decoder->Take(position, picture) && sink) sink->setVideoFrame(picture);
+    if (decoder->Take(position, picture) && sink) {
+        sink->setVideoFrame(picture);
+        if (!std::exchange(pictured, true)) OnFirstPicture();
+        if (!decoder) return; // it was stopped there
+    }
     skipped = decoder->Skipped();
 
     const auto state = decoder->Now();

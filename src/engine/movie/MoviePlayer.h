@@ -33,6 +33,7 @@ public:
     bool IsReadyFor(double seconds) const;
 #ifndef Q_MOC_RUN
     Event<MovieStatus> OnStatusChange;
+    Event<> OnFirstPicture; // of each start
 #endif
     void OnUpdate() override;
 
@@ -49,6 +50,6 @@ private:
     double position = 0;
     double updated = 0; // real time of the last frame
     float volume = 1;
-    bool paused = false;
+    bool paused = false, pictured = false;
     int skipped = 0;
 };

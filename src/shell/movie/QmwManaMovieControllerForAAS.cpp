@@ -4,6 +4,7 @@ QmwManaMovieControllerForAAS::QmwManaMovieControllerForAAS(QQuickItem *parent) :
 {
     player->OnStatusChange.Add(
         this, [this](MovieStatus status) { OnMaterialAvailableChanged(status == MovieStatus::Playing || status == MovieStatus::PlayEnd); });
+    player->OnFirstPicture.Add(this, [this] { SetBegan(true); });
 }
 
 void QmwManaMovieControllerForAAS::componentComplete()
@@ -19,10 +20,23 @@ void QmwManaMovieControllerForAAS::componentComplete()
     OnMaterialAvailableChanged(false);
 }
 
-void QmwManaMovieControllerForAAS::Play() { player->Start(); }
+void QmwManaMovieControllerForAAS::Play()
+{
+    SetBegan(false);
+    player->Start();
+}
 
 // A hidden movie is not heard either.
-void QmwManaMovieControllerForAAS::OnDisable() { player->Stop(); }
+void QmwManaMovieControllerForAAS::OnDisable()
+{
+    player->Stop();
+    SetBegan(false);
+}
+
+void QmwManaMovieControllerForAAS::SetBegan(bool on)
+{
+    if (std::exchange(began, on) != on) emit beganChanged();
+}
 
 void QmwManaMovieControllerForAAS::OnMaterialAvailableChanged(bool available)
 {

@@ -9,6 +9,7 @@ class QmwManaMovieControllerForAAS : public GameItem {
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *target MEMBER target)                    // the first picture inside, if not set
     Q_PROPERTY(bool useOriginalMaterial MEMBER useOriginalMaterial) // stays visible while there is no movie
+    Q_PROPERTY(bool began MEMBER began NOTIFY beganChanged)         // its first picture has come; until it is hidden
 public:
     explicit QmwManaMovieControllerForAAS(QQuickItem *parent = nullptr);
 
@@ -21,13 +22,17 @@ public:
 
     MoviePlayer *const player;
 
+signals:
+    void beganChanged();
+
 protected:
     void componentComplete() override;
     void OnDisable() override;
 
 private:
     void OnMaterialAvailableChanged(bool available);
+    void SetBegan(bool on);
 
     QPointer<QQuickItem> target;
-    bool useOriginalMaterial = false;
+    bool useOriginalMaterial = false, began = false;
 };

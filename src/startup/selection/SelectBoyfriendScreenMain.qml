@@ -282,26 +282,36 @@ SelectBoyfriendScreenMain {
         anchors.fill: parent
         visible: selection.moviePlaying || opacity > 0
         opacity: 0
+        layer.enabled: opacity > 0 && opacity < 1 // or what lies behind would show through the picture
+        NumberAnimation { id: come; target: cover; property: "opacity"; to: 1; duration: 200 }
         NumberAnimation { id: lift; target: cover; property: "opacity"; to: 0; duration: 420 }
+        NumberAnimation { id: dawn; target: movie; property: "opacity"; to: 1; duration: 300 }
         Connections {
             target: selection
             function onMovieChanged() {
-                if (selection.moviePlaying) {
-                    lift.stop();
-                    cover.opacity = 1;
-                } else {
-                    lift.start();
-                }
+                come.stop();
+                lift.stop();
+                dawn.stop();
+                if (!selection.moviePlaying) return lift.start();
+                movie.opacity = selection.firstIntroBeingPlayed ? 0 : 1;
+                if (selection.firstIntroBeingPlayed) cover.opacity = 1; // the choice comes after it
             }
         }
         Rectangle {
             anchors.fill: parent
             color: "black"
         }
+        Rectangle { // the first film comes out of the light
+            anchors.fill: parent
+            color: Theme.paper
+            visible: movie.opacity < 1
+        }
         QmwManaMovieControllerForAAS {
             id: movie
             anchors.fill: parent
             target: picture
+            useOriginalMaterial: true // the last picture stays when the film is stopped
+            onBeganChanged: if (began && selection.moviePlaying) selection.firstIntroBeingPlayed ? dawn.start() : come.start()
             VideoOutput {
                 id: picture
                 anchors.fill: parent

@@ -109,7 +109,9 @@ TEST_F(MoviePanelTest, AnAnswerComesTooLateForTheNextMovie)
 TEST_F(MoviePanelTest, HiddenInMidMovieItStillTellsItsScreen)
 {
     Play(movie);
+    EXPECT_EQ(panel->opacity(), 0) << "there is no picture yet";
     ASSERT_TRUE(StepUntil([this] { return Playing(); }, 3));
+    EXPECT_TRUE(StepUntil([this] { return panel->opacity() == 1; }, 1));
     panel->SetActive(false);
     Step(0.1);
     EXPECT_EQ(ended, 1);
