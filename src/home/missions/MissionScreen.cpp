@@ -21,6 +21,8 @@ Task MissionScreen::OnConnect(DisplayOption option)
     screens->UnloadFooterByType(ScreenTypes::Footer);
     co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
     co_await GetMissions(false);
+    answered = true;
+    ShowTab(Daily);
     co_await ScreenBase::OnConnect(option);
 }
 
@@ -39,7 +41,6 @@ Task MissionScreen::GetMissions(bool again)
 
 void MissionScreen::OnShow()
 {
-    ShowTab(Daily);
     // She may come back on another day, which has missions of its own.
     AppEvents::Get().Resumed.Add(this, [this] { Start([this] { return GetMissions(true); }); });
     ScreenManager::Instance()->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
@@ -81,6 +82,12 @@ void MissionScreen::ShowTab(int category)
             badges[category] = 0;
             emit badgesChanged();
         });
+}
+
+QString MissionScreen::EmptyText() const
+{
+    if (!answered) return {};
+    return reply ? TextHolder::Blank : TextHolder::Unread;
 }
 
 QStringList MissionScreen::Texts()

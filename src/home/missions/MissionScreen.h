@@ -13,9 +13,9 @@ class MissionScreen : public Drov::ScreenBase {
         RowModel *missionList READ Rows CONSTANT) // icon, title, text, progress (0..1), count, achieved, received, notice, transition
     Q_PROPERTY(int tab MEMBER tab NOTIFY tabChanged)
     Q_PROPERTY(QVariantList badges READ Badges NOTIFY badgesChanged)
-    Q_PROPERTY(QString period MEMBER period NOTIFY tabChanged) // none: an event without missions
-    Q_PROPERTY(QString emptyText READ EmptyText NOTIFY tabChanged)
-    Q_PROPERTY(QStringList texts READ Texts CONSTANT) // title, daily, event, challenge, present box, the tabs' captions, until
+    Q_PROPERTY(QString period MEMBER period NOTIFY tabChanged)     // none: an event without missions
+    Q_PROPERTY(QString emptyText READ EmptyText NOTIFY tabChanged) // none as long as nobody knows
+    Q_PROPERTY(QStringList texts READ Texts CONSTANT)              // title, daily, event, challenge, present box, the tabs' captions, until
 public:
     enum MissionCategory { Daily, Event };
     enum class MissionTransitionType {
@@ -68,7 +68,7 @@ public:
 
     RowModel *Rows() { return &rows; }
     QVariantList Badges() const { return {badges[Daily], badges[Event]}; }
-    QString EmptyText() const { return reply ? TextHolder::Blank : TextHolder::Unread; }
+    QString EmptyText() const;
     static QStringList Texts();
 
 signals:
@@ -82,6 +82,7 @@ private:
     RowModel rows;
     int tab = Daily;
     int badges[2] = {};
+    bool answered = false;
     QString period;
 };
 } // namespace Drov

@@ -105,7 +105,7 @@ MissionScreen {
                 }
             }
             Column {
-                visible: !screen.missionList.count
+                visible: !screen.missionList.count && screen.emptyText
                 x: area.x + 375 - width / 2
                 y: 230
                 Art {
