@@ -7,6 +7,7 @@ ChatGiftDialog {
 
     readonly property bool one: items.length === 1
     property real open: 0 // 0 shut, 1 all is out
+    readonly property real told: Math.max(0, Math.min(1, open * 2 - 1)) // what it is, once she has seen it
 
     dialogUiView: view
 
@@ -22,6 +23,7 @@ ChatGiftDialog {
         id: view
         anchors.fill: parent
         opacity: Math.min(1, visibility * 2)
+        layer.enabled: visibility < 1 // as one picture
 
         InputShield { anchors.fill: parent }
         Paper { anchors.fill: parent; signs: true }
@@ -124,6 +126,7 @@ ChatGiftDialog {
                     Label {
                         objectName: "oneGiftItemName"
                         visible: dialog.one
+                        opacity: dialog.told
                         width: parent.width
                         horizontalAlignment: Text.AlignHCenter
                         text: dialog.name
@@ -135,6 +138,7 @@ ChatGiftDialog {
                     Label {
                         objectName: "objTenGiftItemsDescription"
                         visible: !dialog.one
+                        opacity: dialog.told
                         anchors.horizontalCenter: parent.horizontalCenter
                         text: dialog.tapText
                         font.pixelSize: 32
@@ -142,6 +146,7 @@ ChatGiftDialog {
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
+                        opacity: dialog.told
                         text: dialog.keptText
                         font.pixelSize: 25
                         color: Theme.inkSoft
@@ -149,6 +154,7 @@ ChatGiftDialog {
                     Label {
                         objectName: "objDuplicationItem"
                         visible: dialog.doubled
+                        opacity: dialog.told
                         anchors.horizontalCenter: parent.horizontalCenter
                         horizontalAlignment: Text.AlignHCenter
                         text: dialog.exchangedText

@@ -24,7 +24,8 @@ ARCameraScreen {
             VideoOutput {
                 id: picture
                 anchors.fill: parent
-                visible: camera.live
+                opacity: camera.live ? 1 : 0
+                Behavior on opacity { NumberAnimation { duration: Theme.motionSlide } }
                 fillMode: VideoOutput.PreserveAspectCrop
                 transform: Scale { origin.x: picture.width / 2; xScale: camera.mirrored ? -1 : 1 }
             }
