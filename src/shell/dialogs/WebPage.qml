@@ -5,9 +5,12 @@ import Velmina
 WebFrame {
     id: frame
 
-    readonly property bool loading: browser.status === Loader.Loading || (browser.item?.loading ?? false)
+    readonly property bool loading: browser.item?.loading ?? true
+    property bool missed: false
 
+    onFailed: missed = true
     onLoadAsked: address => {
+        missed = false
         if (browser.status === Loader.Error)
             frame.failed(-1, "no browser")
         else if (browser.item)
@@ -19,9 +22,22 @@ WebFrame {
     Rectangle {
         anchors.fill: parent
         color: Theme.paper
-        LoadingSpinner {
+        Column { // stands there from the start: the browser takes its time, and nothing moves meanwhile
+            visible: !frame.missed && browser.opacity < 1
             anchors.centerIn: parent
-            visible: frame.loading && frame.open
+            spacing: 12
+            Art {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 260
+                height: 260
+                name: "2DPetImages/pet_0" + (Theme.ibe ? 1 : 0) + "_box"
+            }
+            Label {
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: "いま運んでいます…"
+                font.weight: Font.Bold
+                color: Theme.inkSoft
+            }
         }
     }
     Loader {
@@ -30,6 +46,12 @@ WebFrame {
         active: false
         visible: frame.open
         opacity: frame.loading ? 0 : 1 // a page that is not visible would not load
+        Behavior on opacity {
+            SequentialAnimation {
+                PauseAnimation { duration: 120 } // until it has been drawn
+                NumberAnimation { duration: 200 }
+            }
+        }
         source: "WebBrowser.qml"
         onLoaded: frame.loadAsked(frame.address) // again, now that somebody hears it
         onStatusChanged: if (status === Loader.Error) frame.failed(-1, "no browser")

@@ -115,6 +115,7 @@ LoadingScreenMain {
             color: "transparent"
             fill: screen.colors.accent
             value: screen.loadingBarFill
+            glides: false
         }
         Label {
             objectName: "loadingPercent"

@@ -6,6 +6,7 @@ Rectangle {
 
     property real value: 0 // 0..1
     property color fill: Theme.accent
+    property bool glides: true // without it the bar is always where a number beside it says
 
     width: 380
     height: 24
@@ -19,7 +20,7 @@ Rectangle {
         height: parent.height
         radius: height / 2
         color: bar.fill
-        Behavior on width { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+        Behavior on width { enabled: bar.glides; NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
         Rectangle {
             x: 10
             y: 4
