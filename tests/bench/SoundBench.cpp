@@ -12,6 +12,7 @@
 #include <array>
 #include <cstdio>
 #include <ctime>
+#include <opusfile.h>
 
 namespace {
 double CpuTime(clockid_t clock)
@@ -21,9 +22,12 @@ double CpuTime(clockid_t clock)
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
+// Nearly all of it is decoding, which costs twice as much on one machine as on another: that is measured beside it,
+// second by second.
 void ThirtySources()
 {
-    const auto sheet = CueSheets::Register(QStringLiteral("bench"), Samples::Sheet({{"tone", Samples::Tone(20)}}), 0);
+    const QByteArray tone = Samples::Tone(20);
+    const auto sheet = CueSheets::Register(QStringLiteral("bench"), Samples::Sheet({{"tone", tone}}), 0);
     std::array<SoundSource, 30> sources;
     for (SoundSource &source : sources) {
         source.CueSheet = QStringLiteral("bench");
@@ -31,12 +35,26 @@ void ThirtySources()
         source.SetVolume(0.03f);
         source.Start();
     }
-    constexpr int Seconds = 10;
+    std::array<OggOpusFile *, 30> bare;
+    for (OggOpusFile *&file : bare)
+        file = op_open_memory(reinterpret_cast<const unsigned char *>(tone.constData()), size_t(tone.size()), nullptr);
+    constexpr int Seconds = 10, Blocks = Mixer::Rate / Mixer::Block;
     std::array<float, size_t(2 * Mixer::Block)> block;
-    const double before = CpuTime(CLOCK_THREAD_CPUTIME_ID);
-    for (int i = 0; i < Seconds * Mixer::Rate / Mixer::Block; ++i) Mixer::Get().Render(block.data());
-    const double share = (CpuTime(CLOCK_THREAD_CPUTIME_ID) - before) / Seconds;
-    std::printf("30 sounds at once: %.1f%% of one core (at most 10%%)\n", 100 * share);
+    double mixing = 0, decoding = 0;
+    for (int second = 0; second < Seconds; ++second) {
+        const double begun = CpuTime(CLOCK_THREAD_CPUTIME_ID);
+        for (int i = 0; i < Blocks; ++i) Mixer::Get().Render(block.data());
+        const double mixed = CpuTime(CLOCK_THREAD_CPUTIME_ID);
+        for (int i = 0; i < Blocks; ++i)
+            for (OggOpusFile *file : bare)
+                for (int got = 0; got < Mixer::Block;)
+                    got += std::max(1, op_read_float_stereo(file, block.data(), 2 * (Mixer::Block - got)));
+        mixing += mixed - begun;
+        decoding += CpuTime(CLOCK_THREAD_CPUTIME_ID) - mixed;
+    }
+    std::printf("30 sounds at once: %.1f%% of one core (at most 10%% on a free one), %.2f times their bare decoding (at most 1.25)\n",
+                100 * mixing / Seconds, mixing / decoding);
+    for (OggOpusFile *file : bare) op_free(file);
     for (SoundSource &source : sources) source.Stop();
     for (int i = 0; i < 2; ++i) Mixer::Get().Render(block.data());
 }
