@@ -7,6 +7,7 @@ Card {
 
     property string now
     property string said
+    property string known // what she has read before stands there at once
     property bool shown: false
     property int letters: 0
 
@@ -30,7 +31,10 @@ Card {
     {
         speech.stop();
         letters = 0;
-        if (shown && said) {
+        if (shown && said && said === known) {
+            letters = words.length;
+            opacity = scale = 1;
+        } else if (shown && said) {
             typing.to = words.length;
             typing.duration = 42 * words.length;
             speech.start();

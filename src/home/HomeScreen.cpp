@@ -85,18 +85,22 @@ void HomeScreen::OnAndroidBackButtonPressed()
     });
 }
 
+void HomeScreen::TellHisDay()
+{
+    const HisDay day =
+        HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
+    if (day == HisDay{nowText, lineText}) return;
+    nowText = day.now;
+    lineText = day.words;
+    emit lineChanged();
+}
+
 Task HomeScreen::FollowHisDay()
 {
     bool toldOfYamiEnd = false; // once, whatever the server says to it
     QDate date = JapanTime::Date(TimeManager::Unixtime());
     while (true) {
-        const HisDay day =
-            HisDay::Of(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, PlayerDataManager::Instance()->IsOnIllBoy.Get());
-        if (day != HisDay{nowText, lineText}) {
-            nowText = day.now;
-            lineText = day.words;
-            emit lineChanged();
-        }
+        TellHisDay();
         GreetNewDay();
         // Their days together and her birthday turn at midnight.
         if (const QDate today = JapanTime::Date(TimeManager::Unixtime()); today != date && IsLeftAlone()) {

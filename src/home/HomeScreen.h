@@ -19,6 +19,9 @@ class HomeScreen : public Drov::ScreenBase, public Instanced<HomeScreen> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY enteredChanged)
+    Q_PROPERTY(bool arrived MEMBER arrived NOTIFY enteredChanged) // what stands around him comes, after all that he has to tell
+    Q_PROPERTY(bool isBack MEMBER isBack NOTIFY enteredChanged)   // she was here a moment ago: all stands where it stood
+    Q_PROPERTY(bool ground MEMBER ground NOTIFY groundChanged)    // of the dialogs that follow each other
     Q_PROPERTY(bool isTutorial MEMBER isTutorial NOTIFY enteredChanged)
 
     Q_PROPERTY(QString boyfriendNameText MEMBER boyfriendNameText NOTIFY statusChanged)
@@ -35,6 +38,7 @@ class HomeScreen : public Drov::ScreenBase, public Instanced<HomeScreen> {
 
     Q_PROPERTY(QString nowText MEMBER nowText NOTIFY lineChanged)
     Q_PROPERTY(QString lineText MEMBER lineText NOTIFY lineChanged)
+    Q_PROPERTY(QString knownText MEMBER knownText NOTIFY lineChanged) // what he has said before
     Q_PROPERTY(QString debugText MEMBER debugText NOTIFY enteredChanged)
     Q_PROPERTY(Drov::BannarListView *bannarListView MEMBER bannarListView)
     Q_PROPERTY(Drov::MainScreenController *mainScreenController MEMBER mainScreenController)
@@ -61,6 +65,7 @@ public:
     bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
+    void OnBeforeUnload() override;
     void OnAndroidBackButtonPressed() override;
 
     void HomeDataSetting(const Api::HomeResponseData &data);
@@ -81,6 +86,7 @@ public:
 signals:
     void enteredChanged();
     void statusChanged();
+    void groundChanged();
     void lineChanged();
 
 private:
@@ -93,6 +99,9 @@ private:
     void ReceiveAlbum();
     Task PrepareAlbum();
     Task ShowPopups();
+    void SetGround(bool on);
+    void ComeBack(); // shows what she saw last, until the server has told what is new
+    void TellHisDay();
     void ItemStatusTutorialStep1(); // what her balances are for, then the way to the next story
     void ItemStatusTutorialStep2();
     void ItemStatusTutorialStep3();
@@ -108,10 +117,12 @@ private:
     bool finishBonusDialog = false;
     bool showNewsAfterLoginBonus = false;
     bool isTutorial = false, fromTutorialStep3 = false;
+    int homeOf = 0; // whose home this is
+    QByteArray shownBanners;
     int64_t day = 0; // the one whose present and words it has asked for
 
-    bool entered = false;
-    QString boyfriendNameText, relationCount, nowText, lineText, debugText;
+    bool entered = false, arrived = false, isBack = false, ground = false;
+    QString boyfriendNameText, relationCount, nowText, lineText, knownText, debugText;
     bool birthdayImage = false, infoBadge = false, storeBadge = false, storeGiftNewBadge = false, storeIllNewBadge = false;
     int presentCount = 0, missionCount = 0, memoryCount = 0;
     BannarListView *bannarListView = nullptr;

@@ -8,16 +8,17 @@ HomeScreen {
     mainScreenController: picture
     bannarListView: banners
     readonly property bool dim: Theme.dark || picture.isNight
+    function lay(day: color, night: color): color { return picture.isNight ? night : Theme.mix(day, night); }
 
-    // Slides in from its edge when the screen begins.
+    // Slides in from its edge when she comes from the title.
     component Side: Column {
         property bool fromLeft: true
         property real inside
         spacing: 10
         // In a wide window he is large: the columns step aside and leave him his face.
         readonly property real place: inside + (fromLeft ? -1 : 1) * Math.min(area.x, 150)
-        x: home.entered ? place : place + (fromLeft ? -160 : 160)
-        Behavior on x { SequentialAnimation {
+        x: home.arrived ? place : place + (fromLeft ? -160 : 160)
+        Behavior on x { enabled: !home.isBack; SequentialAnimation {
             PauseAnimation { duration: 120 }
             NumberAnimation { duration: 460; easing.type: Easing.OutBack; easing.overshoot: 1.1 }
         } }
@@ -33,7 +34,7 @@ HomeScreen {
         Rectangle {
             anchors.fill: parent
             radius: height / 2
-            color: Theme.dark ? Theme.card : "#F7FFFFFF"
+            color: Theme.mix("#F7FFFFFF", Theme.card)
         }
         Art {
             x: 8
@@ -62,7 +63,7 @@ HomeScreen {
             radius: 11
             color: Theme.badge
             border.width: 4
-            border.color: Theme.dark ? Theme.card : "white"
+            border.color: Theme.mix("white", Theme.card)
         }
     }
 
@@ -85,8 +86,8 @@ HomeScreen {
         width: parent.width
         height: 330
         gradient: Gradient {
-            GradientStop { position: 0; color: home.dim ? "#C0180C1C" : "#D9FFF6EC" }
-            GradientStop { position: 1; color: home.dim ? "#00180C1C" : "#00FFF6EC" }
+            GradientStop { position: 0; color: home.lay("#D9FFF6EC", "#C0180C1C") }
+            GradientStop { position: 1; color: home.lay("#00FFF6EC", "#00180C1C") }
         }
     }
     Rectangle {
@@ -94,8 +95,8 @@ HomeScreen {
         height: 520
         anchors.bottom: parent.bottom
         gradient: Gradient {
-            GradientStop { position: 0; color: home.dim ? "#00180C1C" : "#00FFEBDC" }
-            GradientStop { position: .75; color: home.dim ? "#E0180C1C" : "#D0FFEBDC" }
+            GradientStop { position: 0; color: home.lay("#00FFEBDC", "#00180C1C") }
+            GradientStop { position: .75; color: home.lay("#D0FFEBDC", "#E0180C1C") }
         }
     }
 
@@ -108,8 +109,8 @@ HomeScreen {
             id: head
             width: 750
             height: 200
-            y: home.entered ? 0 : -220
-            Behavior on y { NumberAnimation { duration: 420; easing.type: Easing.OutBack; easing.overshoot: .9 } }
+            y: home.arrived ? 0 : -220
+            Behavior on y { enabled: !home.isBack; NumberAnimation { duration: 420; easing.type: Easing.OutBack; easing.overshoot: .9 } }
 
             Pressable {
                 objectName: "boyfriendInfoButton"
@@ -124,7 +125,7 @@ HomeScreen {
                     width: 256
                     height: 92
                     radius: 46
-                    color: Theme.dark ? Theme.card : "#F2FFFFFF"
+                    color: Theme.mix("#F2FFFFFF", Theme.card)
                     Label {
                         x: 66
                         y: home.relationCount ? 10 : 30
@@ -186,7 +187,7 @@ HomeScreen {
             property int turn: 0
             interval: 5000
             repeat: true
-            running: home.entered && home.visible
+            running: home.entered && home.arrived && home.visible
             onTriggered: {
                 const news = [notices, missions, memories, presents, store].filter(button => button.fresh || button.count > 0);
                 if (!news.length) return;
@@ -247,15 +248,16 @@ HomeScreen {
             y: area.height - (banners.dots ? 506 : 320)
             now: home.nowText
             said: home.lineText
-            shown: home.entered && !home.isTutorial // his pet speaks there
+            known: home.knownText
+            shown: home.arrived && !home.isTutorial // his pet speaks there
         }
         BannerCarousel {
             id: banners
             objectName: "banners"
             x: 40
             y: area.height - 342
-            opacity: home.entered ? 1 : 0
-            Behavior on opacity { NumberAnimation { duration: 500 } }
+            opacity: home.arrived ? 1 : 0
+            Behavior on opacity { enabled: !home.isBack; NumberAnimation { duration: 500 } }
         }
         Label {
             visible: text
@@ -263,6 +265,19 @@ HomeScreen {
             y: area.height / 2
             text: home.debugText
             color: "red"
+        }
+    }
+    Rectangle {
+        objectName: "ground"
+        anchors.fill: parent
+        color: Theme.scrim
+        opacity: home.ground ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: Theme.motionDialogIn } }
+        Rectangle {
+            anchors.fill: parent
+            color: Theme.paper
+            opacity: .88
         }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
+#include "engine/canvas/GameCanvas.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/net/Background.h"
 #include "engine/storage/SaveStore.h"
@@ -39,6 +40,11 @@ void MainScreenController::FollowTheHour()
     if (hour.isEmpty() || now < lastLook + Pause) return;
     lastLook = now;
     if (HourNow() != hour) ImageLoader();
+}
+
+void MainScreenController::Drawn()
+{
+    if (auto *canvas = GameCanvas::Instance()) canvas->Uncover();
 }
 
 void MainScreenController::ImageLoader()

@@ -17,6 +17,8 @@ public:
     // Starts loading and returns at once.
     void ImageLoader();
 
+    Q_INVOKABLE void Drawn(); // he stands there, and may be seen
+
     void OnUpdate() override;
 
 signals:

@@ -67,7 +67,7 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
     auto &p = *parts;
     Content::Get().Open(Device::Get().DataFolder + u"/content"_s);
     p.assets.SceneTemplates = &p.templates;
-    p.assets.SceneParent = p.canvas.Stage();
+    p.assets.SceneParent = p.canvas.Screens();
     p.errors.Dialogs = &p.popups;
     p.screens.SystemErrorPopupBeingShown = [&p] { return p.errors.SystemErrorPopupBeingShown; };
     p.screens.IsOnIllBoy = [&p] { return p.player.IsOnIllBoy.Get(); };

@@ -116,7 +116,7 @@ TEST_F(ChatMoreTest, AGroupOfStampsIsBoughtOnceWhateverSheTapsMeanwhile)
     Click(u"showStampMenuButton"_s);
     ASSERT_TRUE(Comes(u"stampGroup_2"_s));
     Tap("stampGroup_2");
-    Fault(u"/stamp/buy delay=.2 once"_s);
+    Fault(u"/stamp/buy delay=.8 once"_s);
     buy();
     Back();
     EXPECT_TRUE(Find(u"exchangeButton"_s)) << "the back key waits for the answer";

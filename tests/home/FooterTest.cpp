@@ -83,9 +83,9 @@ TEST_F(HomeTest, ATabThatLeadsNowhereLeavesHerWhereSheIs)
     auto *footer = FooterScreen::Instance();
     const auto tap = [&](const char *tab) {
         Click(QString::fromLatin1(tab));
-        Step(.5);
+        Step(.25);
         EXPECT_TRUE(canvas->Locks()->Locked()) << "a second tap must not start another way";
-        Step(.4);
+        Step(.65);
     };
     manager.SystemErrorPopupBeingShown = [] { return true; };
     tap("tab_etc");

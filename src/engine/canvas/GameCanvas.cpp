@@ -43,6 +43,11 @@ void GameCanvas::Fit()
     emit safeRectChanged();
 }
 
+void GameCanvas::SetCovered(bool on)
+{
+    if (std::exchange(covered, on) != on) emit coveredChanged();
+}
+
 void GameCanvas::FollowDevice()
 {
     const QMarginsF insets = Device::Get().System->Insets.Get();

@@ -20,11 +20,13 @@ class GameCanvas : public GameItem, public Instanced<GameCanvas> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(CanvasLayer *stage MEMBER stage)
+    Q_PROPERTY(CanvasLayer *screens MEMBER screens)
     Q_PROPERTY(CanvasLayer *dialogs MEMBER dialogs)
     Q_PROPERTY(CanvasLayer *toasts MEMBER toasts)
     Q_PROPERTY(CanvasLayer *ripples MEMBER ripples)
     Q_PROPERTY(InputLocks *locks READ Locks CONSTANT)
     Q_PROPERTY(QRectF safeRect READ SafeRect NOTIFY safeRectChanged)
+    Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
     Q_PROPERTY(bool multiTouch MEMBER MultiTouch NOTIFY multiTouchChanged)
 public:
     static constexpr qreal ContentWidth = 750, LeastHeight = 1334;
@@ -33,8 +35,10 @@ public:
     // Fills the window and follows its size.
     static GameCanvas *Open(QQuickWindow &window, Templates &templates);
 
-    // Screens, footers and loading indicators share one layer, in the order of their z; the others lie above.
+    // Footers and loading indicators lie on the stage, in the order of their z, above the layer of the screens; the others
+    // lie above the stage.
     CanvasLayer *Stage() const { return stage; }
+    CanvasLayer *Screens() const { return screens; }
     CanvasLayer *Dialogs() const { return dialogs; }
     CanvasLayer *Toasts() const { return toasts; }
     CanvasLayer *Ripples() const { return ripples; }
@@ -47,12 +51,19 @@ public:
     QRectF SafeRect() const; // the same in canvas units from the upper left
     QSizeF PixelSize() const;
 
+    // The last picture of the screens stays on top of them, below the footer, and fades when it is taken away. It takes no
+    // input.
+    void Cover() { SetCovered(true); }
+    void Uncover() { SetCovered(false); }
+    bool IsCovered() const { return covered; }
+
     bool MultiTouch = false;
     Event<> BackKeyDown;               // Escape, or a phone's back key
     Event<const QPointF &> TouchBegan; // each new finger, in canvas units, locked or not
 
 signals:
     void safeRectChanged();
+    void coveredChanged();
     void multiTouchChanged();
 
 protected:
@@ -61,13 +72,15 @@ protected:
 private:
     void OnUpdate() override;
     void Fit();
+    void SetCovered(bool on);
     void FollowDevice();
     void EndEdit(const QPointF &scenePoint);
     void GuardKeys();
 
-    CanvasLayer *stage = nullptr, *dialogs = nullptr, *toasts = nullptr, *ripples = nullptr;
+    CanvasLayer *stage = nullptr, *screens = nullptr, *dialogs = nullptr, *toasts = nullptr, *ripples = nullptr;
     InputLocks *locks;
     QRectF safeArea;
+    bool covered = false;
     QPointer<QQuickItem> waitingField; // wrote until something came to lie above it
 };
 

@@ -17,6 +17,13 @@ static bool IsToTell(TutorialStep step)
            !std::ranges::count(PlayerDataManager::DefinitionTutorial, step);
 }
 
+// One for all: between two dialogs nothing comes to light that the next one covers again.
+void HomeScreen::SetGround(bool on)
+{
+    KeepsGround |= on;
+    if (std::exchange(ground, on) != on) emit groundChanged();
+}
+
 Task HomeScreen::ShowPopups()
 {
     if (!isTutorial) {
@@ -24,15 +31,23 @@ Task HomeScreen::ShowPopups()
         co_await Until([] {
             return std::ranges::none_of(ScreenManager::Instance()->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
         });
+        SetGround(IsToTell(TutorialStep::TodayWord) || loginbonusResponseData);
         if (IsToTell(TutorialStep::TodayWord)) co_await UnlockNotices::ShowTodayWord(this);
         if (loginbonusResponseData) co_await LoginBonusDialog::ShowAll(this, loginbonusResponseData->bonus_history);
         if (todayswordLoginResponseData) {
+            SetGround(false); // he is in full light
             const auto &ids = todayswordLoginResponseData->mst_todays_word_detail_ids;
             co_await TodayWordHome::ShowAll(this, {ids.begin(), ids.end()}, loginbonusResponseData.has_value());
         }
-        if (IsToTell(TutorialStep::IllBoy)) co_await UnlockNotices::ShowIllBoy(this);
+        if (IsToTell(TutorialStep::IllBoy)) {
+            SetGround(true);
+            co_await UnlockNotices::ShowIllBoy(this);
+        }
+        SetGround(false);
     }
-    finishBonusDialog = true;
+    KeepsGround = false;
+    finishBonusDialog = arrived = true;
+    emit enteredChanged();
     if (showNewsAfterLoginBonus) ShowNotice();
 }
 

@@ -16,9 +16,9 @@ Task LoginBonusDialog::ShowAll(const ScreenBase *screen, Array<Array<Api::Loginb
         if (!bonus) continue;
         auto option = NewOption<CommonDialogUIDisplayOptionBase>(screen);
         option->Bonus = *std::move(bonus);
-        const Ref<UIBase> dialog(
-            ScreenManager::Instance()->CreateDialogFromPrefabObj(u"LoginBonusDialog"_s, option, screen->CommonDialogParent));
-        co_await Until([dialog] { return !dialog; });
+        const Ref<LoginBonusDialog> dialog(
+            ScreenManager::Instance()->CreateDialog<LoginBonusDialog>(u"LoginBonusDialog"_s, option, screen->CommonDialogParent));
+        co_await Until([dialog] { return !dialog || dialog->IsLeaving(); });
     }
 }
 

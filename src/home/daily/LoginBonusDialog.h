@@ -42,6 +42,7 @@ public:
     using UIBase::UIBase;
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override;
+    bool IsLeaving() const { return stands && !dialogUiView->Showing(); }
     Q_INVOKABLE void Skip();
     Q_INVOKABLE void Close();
 

@@ -17,8 +17,8 @@ LoginBonusDialog {
         showTime: 420
         hideTime: 220
 
-        Rectangle { objectName: "backImageView"; anchors.fill: parent; color: Theme.scrim; opacity: view.visibility }
-        Rectangle { anchors.fill: parent; color: Theme.paper; opacity: .88 * view.visibility }
+        Rectangle { objectName: "backImageView"; anchors.fill: parent; color: Theme.scrim; opacity: dialog.onGround ? 0 : view.visibility }
+        Rectangle { anchors.fill: parent; color: Theme.paper; opacity: dialog.onGround ? 0 : .88 * view.visibility }
         AnimatedButton {
             objectName: dialog.stands ? "closeImageButton" : "AnimationSkip"
             anchors.fill: parent

@@ -54,7 +54,12 @@ TaskOf<Answer> Open(const ScreenBase *screen, std::shared_ptr<Option> option, Re
     option->OnCloseAction = [answer](Answer button, bool) { *answer = button; };
     const Ref<UIBase> dialog(Create(screen, option));
     if (shown) *shown = dialog;
-    if (dialog) co_await Until([&] { return *answer || !dialog; });
+    // What follows begins while the dialog leaves.
+    const auto answered = [&] {
+        if (const auto *type1 = dynamic_cast<const CommonDialogUIType1 *>(dialog.Get()); type1 && !*answer) *answer = type1->Answer();
+        return answer->has_value();
+    };
+    if (dialog) co_await Until([&] { return answered() || !dialog; });
     co_return answer->value_or(Answer::CloseButton);
 }
 

@@ -89,6 +89,8 @@ public:
     void Hide() override { UIBase::Hide(true); }
     void HideOrShowDialog(bool show);
     void OnAndroidBackButtonPressed() override;
+    // The button that she has pressed, from that moment on: the dialog still leaves.
+    std::optional<Enums::CommonDialogButtonEnums> Answer() const { return pressed ? std::optional(pressedButtonType) : std::nullopt; }
     bool ClosedByBackKey() const { return byBackKey; }
     const std::shared_ptr<CommonDialogUIDisplayOptionBase> &CommonDialogUIDisplayOption() const { return option; }
 

@@ -7,7 +7,7 @@ AnimatedView {
     id: view
 
     default property alias sheet: holder.data
-    property bool dimmed: !low
+    property bool dimmed: !low && !parent?.onGround
     property bool low: false // at the foot instead of the middle, and he stays free to see
     readonly property real below: low ? 28 : (area.height - holder.height) / 2
     readonly property real keyboard: {
@@ -17,6 +17,26 @@ AnimatedView {
     property real lift: keyboard ? Math.max(0, keyboard + 12 - below) : 0 // moves the sheet up
     readonly property real room: area.height - 96
 
+    // A dialog that comes while another one leaves takes its ground over, so that nothing lights up between the two.
+    property real taken: 0
+    property bool given: false
+    readonly property real ground: dimmed && !given ? Math.max(visibility, taken) : 0
+
+    function giveGround()
+    {
+        const mine = showing ? 0 : ground;
+        given = mine > 0;
+        return mine;
+    }
+    onShowingChanged: {
+        if (!showing || !dimmed) return;
+        given = false;
+        const around = parent?.parent?.children;
+        for (let i = 0; i < (around?.length ?? 0); ++i)
+            if (around[i] !== parent && around[i].dialogUiView?.giveGround) taken = Math.max(taken, around[i].dialogUiView.giveGround());
+    }
+    onShown: taken = 0
+
     anchors.fill: parent
     showTime: Theme.motionDialogIn
     hideTime: Theme.motionDialogOut
@@ -25,10 +45,9 @@ AnimatedView {
         anchors.fill: parent
     }
     Rectangle {
-        visible: view.dimmed
         anchors.fill: parent
         color: Theme.scrim
-        opacity: view.visibility
+        opacity: view.ground
     }
     CanvasSafeArea {
         id: area

@@ -7,7 +7,8 @@ namespace Drov {
 class UIBase : public GameItem {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(AnimatedView *dialogUiView MEMBER dialogUiView) // a dialog without one shows and hides at once
+    Q_PROPERTY(bool onGround MEMBER onGround NOTIFY onGroundChanged) // its screen draws one: it needs none of its own
+    Q_PROPERTY(AnimatedView *dialogUiView MEMBER dialogUiView)       // a dialog without one shows and hides at once
 public:
     explicit UIBase(QQuickItem *parent = nullptr) : GameItem(parent) {}
 
@@ -23,10 +24,14 @@ public:
 
     std::function<void()> CallOnDestroy, OnFinishedShow, OnFinishedHide;
 
+signals:
+    void onGroundChanged();
+
 protected:
     void OnDestroy() override;
     void Finish(); // destroys or deactivates
 
+    bool onGround = false;
     AnimatedView *dialogUiView = nullptr;
     bool isDestroyAfterClosed = false;
 };

@@ -25,12 +25,25 @@ Task FooterScreen::OnConnect(DisplayOption option)
     co_await ScreenBase::OnConnect(option);
 }
 
-// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show.
+void FooterScreen::OnStart()
+{
+    ScreenManager::Instance()->OnScreenBeginLoading.Add(this, [this](const QString &address, const QString &what) {
+        static const QStringList withTabs{ScreenAddress::MainScreenAddress, ScreenAddress::StoryAddress,
+                                          ScreenAddress::EtcScreenAddress,  ScreenAddress::RecommendAFriend,
+                                          ScreenAddress::SnsShareScreen,    ScreenAddress::TutorialScreenAddress};
+        if (what == u"Screen"_s) isLeaving = !withTabs.contains(address);
+    });
+}
+
+// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show. It also
+// goes before the screen does, and comes back when that stays after all.
 void FooterScreen::OnUpdate()
 {
     const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
     const auto dialogs = screen && screen->CommonDialogParent ? screen->CommonDialogParent->childItems() : QList<QQuickItem *>();
-    const bool now = std::ranges::any_of(dialogs, [](const QQuickItem *dialog) { return dialog->isVisible(); });
+    const bool now = (screen && screen->KeepsGround) || (isLeaving && screen && !screen->IsShowingScreen()) ||
+                     (aside && GameCanvas::Instance()->IsCovered()) ||
+                     std::ranges::any_of(dialogs, [](const QQuickItem *dialog) { return dialog->isVisible(); });
     if (std::exchange(aside, now) != now) emit asideChanged();
 }
 
@@ -51,6 +64,21 @@ Task FooterScreen::ShowFor(const ScreenBase *screen)
         co_await Until([done] { return *done; });
 }
 
+void FooterScreen::Leave()
+{
+    static constexpr double Way = .25;
+    lock.Release();
+    setEnabled(false);
+    SetIsShowingScreen(false);
+    aside = true;
+    emit asideChanged();
+    if (!Active()) return Destroy();
+    Start([this]() -> Task {
+        co_await RealSeconds(Way);
+        Destroy();
+    });
+}
+
 int FooterScreen::Tab() const
 {
     if (pressedTab >= 0) return pressedTab;
@@ -59,16 +87,23 @@ int FooterScreen::Tab() const
 
 QVariantList FooterScreen::Badges() const { return {0, newStoriesCount, newMessagesCount, 0, 0}; }
 
-// The whole input waits until the way there begins, so that a second tap cannot start another.
+// The next screen loads while the icon moves. The whole input waits meanwhile, so that a second tap cannot start another way.
 void FooterScreen::Press(int tab)
 {
+    static constexpr double IconTime = .3, LongestWait = .7;
     pressedTab = tab;
     emit changed();
-    Start([this, tab, lock = ScreenManager::Instance()->LockInput(objectName(), this)]() mutable -> Task {
-        co_await Seconds(.7);
+    lock = ScreenManager::Instance()->LockInput(objectName(), this);
+    Start([this]() -> Task {
+        const double begin = FrameLoop::Get().GameTime();
+        co_await Until([this, begin] {
+            const double time = FrameLoop::Get().GameTime() - begin;
+            return time >= LongestWait || (time >= IconTime && isThere);
+        });
         lock.Release();
-        Open(tab);
     });
+    isThere = false;
+    Open(tab);
 }
 
 void FooterScreen::Open(int tab)
@@ -129,7 +164,10 @@ void FooterScreen::Open(int tab)
         emit self->changed();
     };
     if (tab == PetCameraTab) ScreenManager::Instance()->AddLoadingIndicator(LoadingScreenType::Tips);
-    if (!Doors::Go(address, option, {}, stay)) stay();
+    const auto arrive = [self = Ref<FooterScreen>(this)](ScreenBase *) {
+        if (self) self->isThere = true;
+    };
+    if (!Doors::Go(address, option, arrive, stay)) stay();
 }
 } // namespace Drov
 

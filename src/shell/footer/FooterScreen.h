@@ -1,5 +1,6 @@
 #pragma once
 // The tab bar of the main screens. It stays while the screen behind it changes, and with it its counts.
+#include "engine/canvas/InputLocks.h"
 #include "shell/Destinations.h"
 
 namespace Drov {
@@ -8,7 +9,7 @@ class FooterScreen : public Drov::ScreenBase, public Instanced<FooterScreen> {
     QML_ELEMENT
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
     Q_PROPERTY(QVariantList badges READ Badges NOTIFY changed)
-    Q_PROPERTY(bool aside MEMBER aside NOTIFY asideChanged) // a dialog of the screen behind it is up
+    Q_PROPERTY(bool aside MEMBER aside NOTIFY asideChanged) // it has left the screen
 public:
     enum class Status { None, Home, Story, Etc };
     enum Tabs { HomeTab, StoryTab, ChatTab, PetCameraTab, EtcTab };
@@ -18,9 +19,11 @@ public:
 
     void Init(const FooterDisplayOption &option);
     Task OnConnect(DisplayOption option) override;
+    void OnStart() override;
     void OnShow() override {} // the loading goes when the screen behind it is ready, not with the tab bar
     void OnUpdate() override; // also after it was hidden for a while
     Q_INVOKABLE void Press(int tab);
+    void Leave(); // takes no more input, and slides away
 
     // What a main screen awaits when it connects: the footer is there and knows the latest counts.
     static Task ShowFor(const ScreenBase *screen);
@@ -38,7 +41,10 @@ signals:
 private:
     void Open(int tab);
 
-    bool aside = false;
-    int pressedTab = -1; // already lit while the way there begins
+    InputLock lock;
+    bool aside = true;      // it comes with the screen behind it
+    bool isLeaving = false; // the next screen has no tab bar
+    bool isThere = false;   // the screen behind the tab that she has tapped
+    int pressedTab = -1;    // already lit while the way there begins
 };
 } // namespace Drov

@@ -1,5 +1,6 @@
 #include "shell/loading/LoadingScreenMain.h"
 
+#include "engine/canvas/GameCanvas.h"
 #include "engine/core/FrameLoop.h"
 #include "shell/screens/ScreenManager.h"
 
@@ -20,7 +21,14 @@ bool LoadingScreenMain::MayBeQuick() const
 Task LoadingScreenMain::Appear()
 {
     setOpacity(0);
-    co_await RealSeconds(Moment);
+    bool covered = false, uncovered = false; // the next screen may show before it is ready: then it has more time
+    co_await Until([&, end = FrameLoop::Get().RealTime() + Moment] {
+        const auto *canvas = GameCanvas::Instance();
+        covered |= canvas && canvas->IsCovered();
+        uncovered = covered && !canvas->IsCovered();
+        return FrameLoop::Get().RealTime() >= end;
+    });
+    if (uncovered) co_await RealSeconds(2 * Moment);
     for (; opacity() < 1; setOpacity(std::min(1., opacity() + FrameLoop::Get().DeltaTime() / .2))) co_await NextFrame();
 }
 
@@ -49,12 +57,34 @@ void LoadingScreenMain::ShowLoadingProgress(float currentKb, float totalKb)
 
 QString LoadingScreenMain::LoadingPercent() const { return QString::number(fill * 100, 'f', 1) + '%'; }
 
+Task LoadingScreenMain::Fade()
+{
+    for (; opacity() > 0; setOpacity(std::max(0., opacity() - FrameLoop::Get().DeltaTime() / .18))) co_await NextFrame();
+    Destroy();
+}
+
+void LoadingScreenMain::Leave()
+{
+    appear.Stop();
+    if (opacity() == 0 || !Active() || loadingScreenType == int(LoadingScreenType::Icon)) return Destroy();
+    setEnabled(false);
+    if (!Drov::ScreenManager::Instance()->GetLoadingScreenByType(LoadingScreenType::Tips).empty())
+        setProperty("logo", false); // it has lain below them
+    appear = Start([this] { return Fade(); });
+    DropTips();
+}
+
 void LoadingScreenMain::OnDestroy()
+{
+    DropTips();
+    ScreenBase::OnDestroy();
+}
+
+void LoadingScreenMain::DropTips()
 {
     // The tips lie on the full screen and make no sense without it.
     if (loadingScreenType == int(LoadingScreenType::FullScreen))
         if (auto *manager = Drov::ScreenManager::Instance()) manager->DestroyLoadingScreensByType(LoadingScreenType::Tips);
-    ScreenBase::OnDestroy();
 }
 
 #include "moc_LoadingScreenMain.cpp"

@@ -21,6 +21,8 @@ public:
 
     using ScreenBase::ScreenBase;
 
+    // Takes no more input, and fades if she has seen it.
+    void Leave();
     // The two share a unit; any will do.
     void ShowLoadingProgress(float currentKb, float totalKb);
     bool LoadingBarShown() const { return barShown; }
@@ -38,6 +40,9 @@ protected:
 private:
     bool MayBeQuick() const;
     Task Appear();
+
+    Task Fade();
+    void DropTips();
 
     TaskHandle appear;
     int loadingScreenType = int(Drov::Enums::LoadingScreenType::None);

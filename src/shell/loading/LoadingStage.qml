@@ -7,6 +7,7 @@ LoadingScreenMain {
     id: screen
 
     property bool ill: false
+    property bool logo: true
     readonly property bool night: ill || Theme.dark
     readonly property var colors: Theme.themes[(Theme.ibe ? "ibe" : "oru") + (night ? "Yami" : "")]
 
@@ -45,6 +46,7 @@ LoadingScreenMain {
         }
     }
     Art {
+        visible: screen.logo
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.height / 2 - 400
         width: 520

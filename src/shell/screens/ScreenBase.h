@@ -57,6 +57,7 @@ public:
     bool AutoPauseBGM = false;
     bool IsLocalScreen = false;
     bool AllowBackButton = false;
+    bool KeepsGround = false; // it draws one ground for the dialogs that follow each other on it
     std::function<void()> onClosedTransitionDialog;
     CanvasLayer *CommonDialogParent = nullptr; // the parent of dialogs that end with this screen
 

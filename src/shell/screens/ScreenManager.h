@@ -92,6 +92,8 @@ private:
     void Unload(ScreenBase *screen);
     void CollectGarbage();
     void SortContentScreens();
+    bool IsOutOfOrder(const ScreenBase *screen) const;
+    void LiftVeil();
     void SortFooter();
     void SortLoadingScreens();
     void RouteBackKey();
@@ -104,6 +106,7 @@ private:
     double lastTimeBackButtonPressed = 0;
     quint64 lastShowScreenRequestFromFrame = 0;
     Ref<ScreenBase> connectIcon; // put up for a server call
+    double veilNeededAt = 0;
     bool backKeyDown = false;
 };
 } // namespace Drov

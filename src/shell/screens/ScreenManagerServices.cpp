@@ -1,6 +1,7 @@
 // The manager's loading indicators, dialogs and back key.
 #include "engine/core/Templates.h"
 #include "shell/Destinations.h"
+#include "shell/loading/LoadingScreenMain.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 
@@ -8,6 +9,14 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 using Enums::LoadingScreenType;
+
+static void Dismiss(ScreenBase *indicator)
+{
+    if (auto *loading = dynamic_cast<LoadingScreenMain *>(indicator))
+        loading->Leave();
+    else
+        indicator->Destroy();
+}
 
 static LoadingScreenType KindOf(const ScreenBase *indicator) { return LoadingScreenType(indicator->property("loadingScreenType").toInt()); }
 
@@ -39,9 +48,18 @@ void ScreenManager::DestroyLoadingScreensByType(LoadingScreenType type)
     for (ScreenBase *indicator : GetLoadingScreenByType(type)) DropIndicators({indicator});
 }
 
+void ScreenManager::DropIndicators(const std::vector<Ref<ScreenBase>> &indicators)
+{
+    for (const auto &indicator : indicators) {
+        if (!indicator) continue;
+        std::erase(ShowingLoadingScreenList, indicator.Get());
+        Dismiss(indicator.Get());
+    }
+}
+
 void ScreenManager::DestroyAllLoadingScreen()
 {
-    for (ScreenBase *indicator : std::exchange(ShowingLoadingScreenList, {})) indicator->Destroy();
+    for (ScreenBase *indicator : std::exchange(ShowingLoadingScreenList, {})) Dismiss(indicator);
 }
 
 void ScreenManager::SortLoadingScreens()
@@ -79,6 +97,8 @@ UIBase *ScreenManager::CreateDialogFromPrefabObj(const QString &templateName, Di
     if (global) {
         canvas.Dialogs()->setVisible(true);
         parent = canvas.Dialogs();
+    } else {
+        canvas.Uncover(); // it is part of a screen
     }
     const auto hideEmptyLayer = [this] {
         Start([this]() -> Task {
@@ -86,7 +106,8 @@ UIBase *ScreenManager::CreateDialogFromPrefabObj(const QString &templateName, Di
             if (canvas.Dialogs()->childItems().isEmpty()) canvas.Dialogs()->setVisible(false);
         });
     };
-    auto *dialog = templates.Create<UIBase>(templateName, parent);
+    const auto *screen = dynamic_cast<ScreenBase *>(parent->parentItem());
+    auto *dialog = templates.Create<UIBase>(templateName, parent, {{u"onGround"_s, screen && screen->KeepsGround}});
     if (!dialog) {
         if (global) hideEmptyLayer();
         return nullptr;
@@ -100,6 +121,7 @@ UIBase *ScreenManager::CreateDialogFromPrefabObj(const QString &templateName, Di
 void ScreenManager::OnUpdate()
 {
     UIBlocking.Set(canvas.Locks()->Locked());
+    LiftVeil();
     if (std::exchange(backKeyDown, false)) RouteBackKey();
 }
 

@@ -100,7 +100,7 @@ TEST_F(LoadingTest, ThePetIsHis)
         ASSERT_TRUE(pet);
         EXPECT_TRUE(pet->Frames().value(0).contains(frame));
         manager.DestroyAllLoadingScreen();
-        Frames(2);
+        Step(.3); // it fades
     }
 }
 
@@ -155,7 +155,7 @@ TEST_F(LoadingTest, FewTipsStillEnd)
         tips->RandomTips();
         EXPECT_EQ(tips->TipHeading(), heading);
         manager.DestroyAllLoadingScreen();
-        Frames(2);
+        Step(.3); // it fades
     }
 }
 

@@ -91,6 +91,7 @@ TEST_F(LocationTest, AFailureIsToldAndEnds)
         ASSERT_TRUE(StepUntil([&] { return ok.has_value(); }));
         EXPECT_FALSE(*ok);
         EXPECT_EQ(SaveStore::Get().Load<int>(u"ShowGPSFailureDialogCount"_s), QString::fromLatin1(os).contains(u"11 "_s));
+        Step(.3); // the dialog leaves
     }
     EXPECT_EQ(Asked("/user/address/name"), 0);
 }

@@ -51,12 +51,14 @@ TEST_F(ShellTest, GivesTheOldScreenBackWhenATemplateFails)
         manager.AddLoadingIndicator(LoadingScreenType::FullScreen);
         EXPECT_TRUE(manager.ShowScreen(name, {}, [](ScreenBase *) { ADD_FAILURE(); }, [&] { told = true; }));
         EXPECT_FALSE(old->IsShowingScreen());
+        EXPECT_TRUE(canvas->IsCovered()) << "its picture stays meanwhile";
         Frames(4);
         EXPECT_TRUE(told);
         EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
         const int before = old->Updates;
         Frame();
         EXPECT_EQ(old->Updates, before + 1) << "the old screen goes on";
+        EXPECT_FALSE(canvas->IsCovered());
     }
     Step(.5);
     Back();

@@ -65,7 +65,7 @@ TEST_F(StoryTest, AnEpisodeIsPaidOnceAndBeginsWhateverSheDoesMeanwhile)
     screen->TapEpisode(u"main 35"_s);
     Step(.5);
     EXPECT_TRUE(FindText(u"リングを1個"_s));
-    Fault(u"/story/main/buy delay=0.3"_s);
+    Fault(u"/story/main/buy delay=2"_s);
     Press("rightButton");
     screen->TapEpisode(u"main 35"_s);
     screen->TapEpisode(u"main 33"_s);
@@ -148,7 +148,7 @@ TEST_F(StoryTest, NoStoryOpensOverTheScreenThatSheWentTo)
     Read(2, 5);
     auto *screen = Open();
     ASSERT_TRUE(screen);
-    Fault(u"/story/main/buy delay=0.3"_s);
+    Fault(u"/story/main/buy delay=2"_s);
     screen->TapEpisode(u"main 35"_s);
     Press("rightButton");
     ASSERT_TRUE(Deal::Instance()->IsBusy());
