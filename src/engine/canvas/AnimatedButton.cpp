@@ -6,7 +6,10 @@
 #include <cmath>
 #include <numbers>
 
-AnimatedButton::AnimatedButton(QQuickItem *parent) : GameItem(parent) { setAcceptedMouseButtons(Qt::LeftButton); }
+AnimatedButton::AnimatedButton(QQuickItem *parent) : GameItem(parent), pictures([this](double seconds) { Draw(seconds); })
+{
+    setAcceptedMouseButtons(Qt::LeftButton);
+}
 
 void AnimatedButton::mousePressEvent(QMouseEvent *event)
 {
@@ -32,7 +35,10 @@ void AnimatedButton::SetPressed(bool on)
 {
     if (pressed == on) return;
     pressed = on;
-    SetUpdating(true);
+    if (pictures.state() != QAbstractAnimation::Running) {
+        drawnAt = 0;
+        pictures.start();
+    }
     emit pressedChanged();
 }
 
@@ -48,6 +54,8 @@ void AnimatedButton::Tap()
     if (tappedAt >= 0 || Busy || !Active() || !isEnabled()) return;
     tappedAt = FrameLoop::Get().RealTime();
     SetUpdating(true);
+    drawnAt = 0;
+    pictures.Restart();
     if (auto *canvas = GameCanvas::Instance(); canvas && LocksInput) lock = canvas->Locks()->Lock(objectName(), this);
     if (PlaySe && Se >= 0) PlaySe(Se);
     const Ref<AnimatedButton> self(this);
@@ -55,19 +63,26 @@ void AnimatedButton::Tap()
     if (self) OnTap();
 }
 
-void AnimatedButton::OnUpdate()
+void AnimatedButton::Draw(double seconds)
 {
-    const double now = FrameLoop::Get().RealTime();
+    static constexpr double Speed = 18;
+    const double step = seconds - std::exchange(drawnAt, seconds);
     if (tappedAt < 0) { // follows the finger down and up again
-        const qreal goal = pressed ? 1 : 0;
-        SetPress(std::abs(goal - press) < .02 ? goal : press + (goal - press) * .45);
-        if (press == goal) SetUpdating(false);
+        const qreal goal = pressed ? 1 : 0, next = goal + (press - goal) * std::exp(-Speed * step);
+        SetPress(std::abs(goal - next) < .02 ? goal : next);
+        if (press == goal) pictures.stop();
         return;
     }
-    const double t = std::min(1., (now - tappedAt) * 1000 / std::max(1, ClickTime));
+    const double t = std::min(1., seconds * 1000 / std::max(1, ClickTime));
     SetPress(t < .3 ? std::max(press, t / .3) : t < 1 ? std::cos((t - .3) / .7 * std::numbers::pi * 1.5) * (1 - t) / .7 : 0);
-    if (t < 1) return;
+}
+
+void AnimatedButton::OnUpdate()
+{
+    if ((FrameLoop::Get().RealTime() - tappedAt) * 1000 < ClickTime) return;
     SetUpdating(false);
+    pictures.stop();
+    SetPress(0);
     tappedAt = -1;
     lock.Release();
     const Ref<AnimatedButton> self(this);
@@ -81,7 +96,7 @@ void AnimatedButton::Cancel()
     tappedAt = -1;
     SetUpdating(false);
     SetPressed(false);
-    SetUpdating(false);
+    pictures.stop();
     SetPress(0);
 }
 

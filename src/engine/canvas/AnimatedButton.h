@@ -2,6 +2,7 @@
 // A button tells the tap at once and the click when its animation has ended. Between the two the whole input is
 // locked under the button's name, so nothing else can be pressed meanwhile.
 #include "engine/canvas/InputLocks.h"
+#include "engine/canvas/PictureClock.h"
 #include "engine/core/Event.h"
 
 class AnimatedButton : public GameItem {
@@ -21,7 +22,7 @@ public:
     void Tap(); // as if the player had tapped it
 
     Event<> OnTap, OnClick;
-    int ClickTime = 180;
+    int ClickTime = 140;
     bool LocksInput = true;
     bool Busy = false;
     int Se = -1;
@@ -47,9 +48,12 @@ private:
     void SetPressed(bool on);
     void SetPress(qreal depth);
     void Cancel();
+    void Draw(double seconds);
 
     bool pressed = false;
     qreal press = 0;
     double tappedAt = -1; // real time; below 0: no click is on its way
+    double drawnAt = 0;   // by the clock of the pictures, which begins anew with the tap
+    PictureClock pictures;
     InputLock lock;
 };

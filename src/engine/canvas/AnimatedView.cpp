@@ -5,7 +5,8 @@
 
 #include <QEasingCurve>
 
-AnimatedView::AnimatedView(QQuickItem *parent) : GameItem(parent), shield(new InputShield(this))
+AnimatedView::AnimatedView(QQuickItem *parent)
+    : GameItem(parent), pictures([this](double seconds) { Follow(seconds); }), shield(new InputShield(this))
 {
     shield->setZ(1000);
     shield->Keys = false; // its own field may have them while it still moves
@@ -39,6 +40,7 @@ void AnimatedView::OnEnable()
 void AnimatedView::OnDisable()
 {
     SetUpdating(false);
+    pictures.stop();
     const bool leaving = std::exchange(moving, false) && !showing;
     if (leaving || (showing && !ShowOnEnable))
         FrameLoop::Get().Post([self = Ref<AnimatedView>(this)] {
@@ -79,10 +81,12 @@ void AnimatedView::Move(bool toShown, bool animated)
     }
     shield->setVisible(true);
     moving = true;
-    lastTime = FrameLoop::Get().RealTime();
+    begunAt = FrameLoop::Get().RealTime();
+    begunFrom = visibility;
     if (animated && (toShown ? ShowTime : HideTime) > 0) {
         emit visibilityChanged();
         SetUpdating(true);
+        pictures.Restart();
         return;
     }
     SetVisibility(toShown ? 1 : 0);
@@ -91,11 +95,21 @@ void AnimatedView::Move(bool toShown, bool animated)
 
 void AnimatedView::OnUpdate()
 {
-    const double now = FrameLoop::Get().RealTime();
-    const double step = (now - std::exchange(lastTime, now)) * 1000 / (showing ? ShowTime : HideTime);
+    const double seconds = FrameLoop::Get().RealTime() - begunAt;
     const Ref<AnimatedView> self(this);
-    SetVisibility(std::clamp(visibility + (showing ? step : -step), 0., 1.));
-    if (self && moving && visibility == (showing ? 1 : 0)) Arrive();
+    if (seconds * 1000 < (showing ? (1 - begunFrom) * ShowTime : begunFrom * HideTime)) return Follow(seconds);
+    SetVisibility(showing ? 1 : 0);
+    if (self && moving) Arrive();
+}
+
+// It arrives with a step of the game, and only then takes input.
+void AnimatedView::Follow(double seconds)
+{
+    static constexpr double Almost = .999;
+    if (!moving) return;
+    const double way = seconds * 1000 / (showing ? ShowTime : HideTime);
+    const double now = std::clamp(begunFrom + (showing ? way : -way), 1 - Almost, Almost);
+    if (showing ? now > visibility : now < visibility) SetVisibility(now);
 }
 
 void AnimatedView::SetVisibility(qreal value)
@@ -110,6 +124,7 @@ void AnimatedView::SetVisibility(qreal value)
 void AnimatedView::Arrive()
 {
     moving = false;
+    pictures.stop();
     SetUpdating(false);
     shield->setVisible(!showing);
     const Ref<AnimatedView> self(this);

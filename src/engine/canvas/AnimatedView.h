@@ -1,6 +1,7 @@
 #pragma once
 // A panel that comes and goes with an animation. Its template draws it from `visibility` (even, 0..1) or `motion`
 // (the same with the house's swing). It lets touches through to its content only while fully visible.
+#include "engine/canvas/PictureClock.h"
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
 
@@ -47,11 +48,13 @@ protected:
 private:
     void Move(bool toShown, bool animated);
     void SetVisibility(qreal value);
+    void Follow(double seconds); // since it began to move
     void Arrive();
 
     qreal visibility = 0;
     bool showing = false;
     bool moving = false;
-    double lastTime = 0;
+    double begunAt = 0, begunFrom = 0;
+    PictureClock pictures;
     InputShield *shield;
 };
