@@ -19,7 +19,10 @@ lines = [
     "import Velmina",
     "",
     "QtObject {",
-    "    // Who is beside her, and in which mood: oru, ibe, oruYami or ibeYami. Everything follows at once.",
+    "    id: theme",
+    "",
+    "    // Who is beside her, and in which mood: oru, ibe, oruYami or ibeYami. Pictures follow at once,",
+    "    // colours change slowly.",
     '    property string mode: Look.mode',
     '    readonly property bool ibe: mode.startsWith("ibe")',
     '    readonly property string boy: ibe ? "02" : "01"',
@@ -33,8 +36,25 @@ lines += [f'        "{name}": {json.dumps(theme)},' for name, theme in tokens["t
 lines[-1] = lines[-1].rstrip(",")
 lines += ["    })", "    readonly property var now: themes[mode] || themes.oru"]
 for name, value in tokens["themes"]["oru"].items():
-    lines.append(f'    readonly property {"bool" if isinstance(value, bool) else "color"} {name}: now.{name}')
-lines.append('    readonly property color photoPaper: dark ? Qt.tint("white", Qt.alpha(accent, .14)) : "white"')
+    if isinstance(value, bool):
+        lines.append(f"    readonly property bool {name}: now.{name}")
+    else:
+        lines += [
+            f"    property color {name}: now.{name}",
+            f"    Behavior on {name} {{ ColorAnimation {{ duration: theme.motionMood; easing.type: Easing.InOutQuad }} }}",
+        ]
+lines += [
+    "    property real night: dark ? 1 : 0",
+    "    Behavior on night { NumberAnimation { duration: theme.motionMood; easing.type: Easing.InOutQuad } }",
+    "",
+    "    // For a colour that has no name: the one of the day, that of his dark mood, or what lies between them.",
+    "    function mix(day, dark)",
+    "    {",
+    "        const a = Qt.lighter(day, 1), b = Qt.lighter(dark, 1);",
+    "        return Qt.rgba(a.r + (b.r - a.r) * night, a.g + (b.g - a.g) * night, a.b + (b.b - a.b) * night, a.a + (b.a - a.a) * night);",
+    "    }",
+]
+lines.append('    readonly property color photoPaper: Qt.tint("white", Qt.alpha(accent, .14 * night))')
 (here / "Theme.qml").write_text("\n".join(lines + ["}"]) + "\n")
 
 css = ["/* Made from src/shell/style/tokens.json by make_theme.py: change it there. */"]
