@@ -14,6 +14,7 @@ void ScenarioEngine::StartGame(Chapter given, QHash<QString, Chapter::Parameter>
     running = true;
     forcedEnd = begun = playedToItsEnd = false;
     at = 0;
+    resumes = !savedPlace.isEmpty();
     ClearStage();
     log.clear();
     SetStatus(Default);
@@ -49,6 +50,7 @@ void ScenarioEngine::Finish(bool forced)
     running = loading = false;
     forcedEnd = forced;
     SetSkip(false);
+    SetPausing(false);
     if (Sound) Sound->StopAll(.8);
     choices.clear();
     emit choicesChanged();
@@ -138,7 +140,14 @@ Task ScenarioEngine::Pause(double seconds)
 {
     turned = false;
     const double end = FrameLoop::Get().GameTime() + seconds;
+    SetPausing(true);
     co_await Until([this, end] { return turned || skip || FrameLoop::Get().GameTime() >= end; });
+    SetPausing(false);
+}
+
+void ScenarioEngine::SetPausing(bool on)
+{
+    if (std::exchange(pausing, on) != on) emit pausingChanged();
 }
 
 void ScenarioEngine::ShowPicture(const Chapter::Line &line)
@@ -148,9 +157,11 @@ void ScenarioEngine::ShowPicture(const Chapter::Line &line)
     if (line.What == Chapter::Kind::Still) {
         still = line.Name == "off"_L1 ? QString() : line.Name;
     } else {
+        // Its light is there with it.
+        const auto *next = at + 1 < chapter.Lines.size() ? &chapter.Lines[at + 1] : nullptr;
         scene = line.Name;
         still.clear();
-        mood = u"normal"_s;
+        mood = next && next->What == Chapter::Kind::Mood ? next->Name : u"normal"_s;
         figures.clear();
         if (Sound) Sound->Stop(Ambience, Ambience, .5);
     }
@@ -196,7 +207,7 @@ void ScenarioEngine::Hear(const QString &group, const QString &label, const Chap
                                .Mode = once ? group == Voice ? SoundRequest::PlayMode::Replay : SoundRequest::PlayMode::Add
                                             : SoundRequest::PlayMode::NotPlaySame,
                                .Loop = !once,
-                               .Volume = PlayVolume ? PlayVolume(group) : 1,
+                               .Volume = Sound->PlayVolume ? Sound->PlayVolume(group) : 1,
                                .Tag = group == Voice ? label : QString()};
     Sound->Play(group, label, request, once ? 0 : .5, once ? 0 : .5);
 }

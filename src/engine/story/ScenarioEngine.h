@@ -32,6 +32,7 @@ class ScenarioEngine : public Manager, public Instanced<ScenarioEngine> {
     Q_PROPERTY(bool running READ IsRunning NOTIFY runningChanged)
     Q_PROPERTY(bool playedToItsEnd READ IsPlayedToItsEnd NOTIFY runningChanged)
     Q_PROPERTY(bool held READ IsHeld NOTIFY configChanged)
+    Q_PROPERTY(bool pausing MEMBER pausing NOTIFY pausingChanged)          // the story goes on by itself in a moment
     Q_PROPERTY(double voiceLevel READ VoiceLevel NOTIFY voiceLevelChanged) // of who speaks, 0 to 1
 public:
     enum UiStatus { Default, Backlog, HideMessageWindow, Skiplog };
@@ -46,10 +47,9 @@ public:
     // A command of the story to the game. It holds the story until the task ends.
     std::function<Task(QString)> OnDoCommand;
     ScenarioSoundSystem *Sound = nullptr; // none: silent
-    // How loud she wants a group to be. Asked for each sound anew.
-    std::function<float(const QString &group)> PlayVolume;
 
     Event<> OnRunStarted; // its first line follows: nothing may cover it any more
+    Event<> OnPage;       // a new one: she has got this far
     Event<> OnEnded;      // exactly once for each start
 
     // A story that still runs is ended, as forced. With a saved place it goes on there, if it is one of this chapter.
@@ -89,7 +89,7 @@ public:
     QString StillPicture() const { return Chapter::PictureOf(Chapter::Kind::Still, still); }
     QStringList Cast() const { return chapter.Cast(); }
     QStringList Pictures() const { return chapter.Pictures(); }
-    int OpeningPictures() const { return int(chapter.OpeningPictures()); }
+    int OpeningPictures() const { return int(resumes ? chapter.Pictures().size() : chapter.OpeningPictures()); }
 
     void OnUpdate() override;
 
@@ -102,6 +102,7 @@ signals:
     void configChanged();
     void runChanged();
     void runningChanged();
+    void pausingChanged();
     void voiceLevelChanged();
 
 private:
@@ -109,6 +110,7 @@ private:
     Task ShowPage(const Chapter::Line &line, bool asks);
     TaskOf<QString> AskChoice(); // the label that she chose
     Task Pause(double seconds);
+    void SetPausing(bool on);
     void ShowPicture(const Chapter::Line &line);
     void Enter(const Chapter::Line &line);
     void Pose(const QString &someone, const QString &pose);
@@ -125,7 +127,7 @@ private:
     TaskHandle task;
     bool running = false, forcedEnd = false, loading = false;
     size_t at = 0; // the line that plays
-    bool begun = false, playedToItsEnd = false;
+    bool begun = false, playedToItsEnd = false, resumes = false;
 
     QString scene, transition, still, mood, who, name, text;
     QVariantList figures, log;
@@ -138,5 +140,5 @@ private:
 
     UiStatus status = Default;
     float messageSpeed = 1;
-    bool autoPage = false, skip = false, held = false;
+    bool autoPage = false, skip = false, held = false, pausing = false;
 };

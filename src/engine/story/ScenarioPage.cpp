@@ -23,6 +23,7 @@ Task ScenarioEngine::ShowPage(const Chapter::Line &line, bool asks)
     emit pageChanged();
     const QString speaker = line.Who;
     if (Sound && !line.Voice.isEmpty() && !skip) Hear(Voice, speaker, line);
+    OnPage();
     const double shown = FrameLoop::Get().GameTime();
     co_await Until([this, speaker, asks, shown] {
         if (held) return false;

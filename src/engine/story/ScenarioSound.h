@@ -3,6 +3,7 @@
 // each thing that sounds in one. Times are seconds.
 #include <QDataStream>
 #include <QString>
+#include <functional>
 
 struct SoundRequest {
     enum class PlayMode { Add, Replay, NotPlaySame };
@@ -16,6 +17,8 @@ struct SoundRequest {
 class ScenarioSoundSystem {
 public:
     virtual ~ScenarioSoundSystem() = default;
+    // How loud she wants a group to be. Asked for each sound anew, also for one that goes on where she left it.
+    std::function<float(const QString &group)> PlayVolume;
     virtual void Play(const QString &group, const QString &label, const SoundRequest &request, double fadeIn, double fadeOut) = 0;
     virtual void Stop(const QString &group, const QString &label, double fade) = 0;
     virtual void StopAll(double fade) = 0;

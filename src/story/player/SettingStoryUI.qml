@@ -47,6 +47,7 @@ Item {
             name: ui.engine.name
             text: ui.engine.text
             typed: ui.engine.typed
+            waits: !ui.engine.pausing
             auto: ui.engine.autoPage
             film: ui.engine.still
             asks: answers.visible && answers.choices.length > 0
@@ -62,6 +63,10 @@ Item {
             x: Theme.spaceEdge
             y: message.y - height - 52
             stage: ui.stage
+            Connections {
+                target: ui.engine
+                function onChoicesChanged() { if (ui.engine.choices.length) menu.Close() } // she is asked something
+            }
         }
         SignButton {
             objectName: menu.open ? "menuCloseButton" : "menuOpenButton"

@@ -9,6 +9,14 @@ Column {
     signal chosen(int index)
 
     spacing: 16
+    enabled: false // who taps on through the pages answers nothing that she has not seen
+    onChoicesChanged: enabled = false
+    onVisibleChanged: enabled = false
+    Timer {
+        running: answers.visible && answers.choices.length > 0 && !answers.enabled
+        interval: 700 + answers.choices.length * 90
+        onTriggered: answers.enabled = true
+    }
 
     Repeater {
         model: answers.choices

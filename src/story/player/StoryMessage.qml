@@ -10,6 +10,7 @@ Item {
     property string name
     property string text
     property real typed: 1             // how much of it stands there
+    property bool waits: true          // for her tap
     property bool film: false          // over a still
     property bool auto: false
     property bool asks: false          // choices follow: no taller than its words
@@ -86,7 +87,7 @@ Item {
     // The page is over: a tap turns it. The mark of the auto mode stays as long as it is on.
     Sign {
         objectName: message.auto ? "AutoImage" : "PeriodImage"
-        visible: !message.asks && (message.auto || message.done)
+        visible: !message.asks && (message.auto || (message.done && message.waits))
         x: parent.width - 66
         y: parent.height - 50
         width: 38

@@ -96,6 +96,29 @@ narrator: おしまい。)");
     EXPECT_FALSE(engine.IsForcedEnd());
 }
 
+TEST_F(ScenarioTest, ASceneComesInItsLightAndAPauseWaitsForNobody)
+{
+    Play(R"(scene bg_room
+narrator: 朝。
+scene bg_park fade
+mood night
+narrator: 夜。
+wait 2
+narrator: ……。)");
+    EXPECT_EQ(engine.property("mood"), u"normal"_s);
+    Turn();
+    EXPECT_EQ(engine.property("scene"), u"bg_park"_s);
+    EXPECT_EQ(engine.property("mood"), u"night"_s) << "not only when it stands there";
+    ASSERT_TRUE(StepUntil([this] { return Text() == u"夜。"_s; }));
+    EXPECT_FALSE(engine.property("pausing").toBool());
+    Turn();
+    EXPECT_TRUE(engine.property("pausing").toBool());
+    Step(1.5);
+    EXPECT_EQ(Text(), u"夜。"_s);
+    ASSERT_TRUE(StepUntil([this] { return Text() == u"……。"_s; }, 1));
+    EXPECT_FALSE(engine.property("pausing").toBool());
+}
+
 TEST_F(ScenarioTest, ANameIsDrawnAsTyped)
 {
     Chapter chapter = Chapter::Read("param player_name = \"ハナ\"\noru: {player_name}さん");
