@@ -143,8 +143,9 @@ public:
     static void SetPasswordForDeviceChanges(const QString &password);
 
     // Each runs until the server has answered.
-    TaskHandle SendSettingToServer(std::function<void(bool)> callBack); // not called when the call fails
-    TaskHandle ResetSettings(std::function<void()> callBack);           // called on success only
+    // Not called when the call fails. Quiet: nobody is told; they go out with the next change.
+    TaskHandle SendSettingToServer(std::function<void(bool)> callBack, bool quiet = false);
+    TaskHandle ResetSettings(std::function<void()> callBack); // called on success only
     TaskHandle SendPasswordForDeviceChangesToServer(const QString &password,
                                                     std::function<void(bool, const Api::UserTakeoverSetpasswordResponseData *)> callBack);
     void ResetPasswordForDeviceChanges();

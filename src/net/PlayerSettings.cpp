@@ -104,15 +104,16 @@ void PlayerDataManager::MirrorSettings(const Api::DefinitionUser &user)
     SaveSettingsSoon();
 }
 
-TaskHandle PlayerDataManager::SendSettingToServer(std::function<void(bool)> callBack)
+TaskHandle PlayerDataManager::SendSettingToServer(std::function<void(bool)> callBack, bool quiet)
 {
     if (!settings.settingRequireApiUpdate) {
         if (callBack) callBack(false);
         return {};
     }
-    return Start([callBack]() -> Task {
+    return Start([callBack, quiet]() -> Task {
         const int sent = settingChanges;
         Api::Endpoint<Api::SettingsUpdateRequest> call;
+        call.Quiet = quiet;
         call.Request.bgm_flag = settings.bgmOn;
         call.Request.bgm_volume = settings.bgmVol;
         call.Request.se_volume = settings.seVol;

@@ -79,6 +79,12 @@ float AurxGroup::GetVolume(const QString &tag) const
     return CurrentGroupVolume * masterVolume * (own == tagged.end() ? 1 : own->second) * DuckVolume;
 }
 
+float AurxGroup::VolumeNow(float saved) const
+{
+    const auto &ask = SoundManagerSystem.PlayVolume;
+    return ask ? ask(GroupName) : saved;
+}
+
 void AurxGroup::Update(float seconds)
 {
     const bool ducks =

@@ -87,6 +87,7 @@ public:
     void StopAllIgnoreLoop(float fade);
     bool IsPlaying() const;
     float GetVolume(const QString &tag) const;
+    float VolumeNow(float saved) const; // of a sound that goes on: she may have changed it since
     void Update(float seconds);
     void LateUpdate();
     void Write(QDataStream &to) const;

@@ -58,6 +58,7 @@ void AurxPlayer::Read(QDataStream &from)
             qint32 mode = 0;
             block >> data.CueSheet >> data.CueName >> mode >> data.Loop >> data.Volume >> data.Tag;
             data.Mode = SoundRequest::PlayMode(mode);
+            data.Volume = Group.VolumeNow(data.Volume);
             if (block.status() == QDataStream::Ok) Play(data, FadeInAgain, 0);
         });
     }

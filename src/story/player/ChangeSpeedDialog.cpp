@@ -18,10 +18,11 @@ void ChangeSpeedDialog::PressOk()
     if (!Interactable()) return;
     if (msgSpeed != PlayerDataManager::MsgSpeed()) {
         PlayerDataManager::SetMsgSpeed(msgSpeed);
-        PlayerDataManager::Instance()->SendSettingToServer([](bool saved) {
+        const auto follow = [](bool saved) {
             auto *starter = Mirel::MirelForAddressableAdvEngineStarter::Instace();
             if (saved && starter) starter->SetMessegeSpeed();
-        });
+        };
+        PlayerDataManager::Instance()->SendSettingToServer(follow, true); // a lost line must not lead her out of the story
     }
     Hide();
 }

@@ -47,7 +47,7 @@ MirelForAddressableAdvEngineStarter::MirelForAddressableAdvEngineStarter() : Ins
 {
     auto &engine = parts->engine;
     engine.Sound = &parts->mixer;
-    engine.PlayVolume = PlayVolume;
+    parts->mixer.PlayVolume = PlayVolume;
     engine.LoadFiles = [this](const Chapter &chapter) { return parts->files.Load(FilesOf(chapter)); };
     engine.OnEnded.Add(this, [this] { parts->files.UnloadAll(); });
     if (auto *transitions = Transitions::Instance()) transitions->OnReturnToTitle.Add(this, [this] { LoadResetDataAndUI(); });

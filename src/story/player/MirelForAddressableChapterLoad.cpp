@@ -1,6 +1,5 @@
 #include "story/player/MirelForAddressableChapterLoad.h"
 
-#include "engine/core/AppEvents.h"
 #include "engine/storage/SaveStore.h"
 #include "engine/story/ScenarioEngine.h"
 #include "net/PlayerDataManager.h"
@@ -26,8 +25,7 @@ MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(thi
     auto *engine = ScenarioEngine::Instance();
     engine->OpenUi = [this] { return OpenUi(); };
     engine->OnRunStarted.Add(this, [this] { RemoveIndicators(); });
-    AppEvents::Get().Paused.Add(this, [this] { SavePlace(); });
-    AppEvents::Get().Quitting.Add(this, [this] { SavePlace(); });
+    engine->OnPage.Add(this, [this] { SavePlace(); }); // however it ends, she goes on from here
     if (auto *transitions = Transitions::Instance()) transitions->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
     if (auto *player = PlayerDataManager::Instance())
         player->OnUserRejected.Add(this, [] { SaveStore::Get().DeletePrefix(PlaceKeyPrefix); });
@@ -178,7 +176,6 @@ TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace(QString name)
 
 void MirelForAddressableChapterLoad::StopPlaying()
 {
-    SavePlace();
     playing.Stop();
     tips.Stop();
     ScenarioEngine::Instance()->EndScenario(true);

@@ -25,9 +25,8 @@ Task MirelForAddressableChapterLoad::ScenarioEnd()
         co_return;
     }
     const double curtain = FrameLoop::Get().RealTime() + (engine->IsPlayedToItsEnd() ? InStoryScreen::CurtainSeconds : 0);
-    // A refused report leaves the episode unread, and her free to go on.
-    if (!run.isReadStory && !run.isDebug) co_await storyRead();
-    ForgetPlace();
+    // A refused report leaves the episode unread, and her free to go on. Her place stays, so that it takes only the last page.
+    if (run.isReadStory || run.isDebug || co_await storyRead()) ForgetPlace();
     co_await Until([curtain] { return FrameLoop::Get().RealTime() >= curtain; });
     co_await Route();
     ScreenManager::Instance()->IsActiveFooterByType(ScreenTypes::Footer, true);

@@ -48,8 +48,39 @@ TEST_F(ReadingTest, WhateverFailsSheStandsSomewhere)
     ASSERT_TRUE(Open());
     Do(u"fault /story/main/read code=20003 once"_s);
     ASSERT_TRUE(ReadOn());
+    const QString last = Page();
     EXPECT_TRUE(Stands()) << "the report was refused";
     EXPECT_EQ(popups.Titles(), 0);
+
+    loader->LoadMainChpaterByName(1, 1, 1, 33, false, {}, false);
+    ASSERT_TRUE(StepUntil([this] { return FindText(u"続きから"_s) != nullptr; })) << "she need not read it all again";
+    Step(.5);
+    Tap("rightButton");
+    ASSERT_TRUE(StepUntil([] { return Story().IsRunning() && !Page().isEmpty(); }, 20));
+    EXPECT_EQ(Page(), last);
+    ASSERT_TRUE(ReadOn());
+    EXPECT_TRUE(Stands());
+    EXPECT_EQ(Reports(), 2);
+    EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_1"_s));
+}
+
+TEST_F(ReadingTest, NoAnswerIsGivenBeforeItIsSeen)
+{
+    ASSERT_TRUE(Open());
+    Step(.5);
+    Tap("menuOpenButton");
+    StepUntil([] {
+        Story().SetSkip(true);
+        return !Story().property("choices").toList().isEmpty();
+    });
+    ASSERT_TRUE(StepUntil([this] { return Find(u"choice_0"_s); })) << "the menu makes room";
+    const auto answers = [this] { return Find(u"selection"_s); };
+    EXPECT_FALSE(answers()->isEnabled());
+    Step(.6);
+    EXPECT_FALSE(answers()->isEnabled()) << "the last one has only just come";
+    Step(1);
+    Tap("choice_0");
+    EXPECT_TRUE(StepUntil([] { return Story().property("choices").toList().isEmpty(); }));
 }
 
 TEST_F(ReadingTest, ACallHomeEndsItAtAnyMoment)
@@ -83,8 +114,6 @@ TEST_F(ReadingTest, SheFindsHerPlaceAgain)
     const QString page = Page();
     const auto figures = Story().property("figures");
     const auto said = Story().property("log").toList().size();
-    AppEvents::Get().SetPaused(true);
-    AppEvents::Get().SetPaused(false);
     EndStories(); // as if the phone had ended the game
     Step(.1);
     StartStories();

@@ -103,6 +103,20 @@ TEST_F(StorySoundTest, GoesOnWhereItWasSaved)
     EXPECT_EQ(behind, u"behind it"_s);
     EXPECT_TRUE(other.IsPlaying(Bgm, Bgm));
     EXPECT_EQ(other.GetGroupVolume(Bgm), .5f);
+    Mirel::AurxLeSoundManagerSystem silenced; // she has switched the music off since
+    silenced.PlayVolume = [](const QString &group) { return group == Bgm ? 0.f : 1.f; };
+    QDataStream again(saved);
+    silenced.ReadSaveDataBuffer(again);
+    Mirel::AurxLeSoundManagerSystem quiet;
+    quiet.Play(Bgm, Bgm, {u"SDBGM/BGM"_s, u"story_tender"_s, Mode::NotPlaySame, true, 0}, 0, 0);
+    quiet.SetGroupVolume(Bgm, .5, 0);
+    const auto written = [](const auto &system) {
+        QByteArray bytes;
+        QDataStream stream(&bytes, QIODevice::WriteOnly);
+        system.WriteSaveData(stream);
+        return bytes;
+    };
+    EXPECT_EQ(written(silenced), written(quiet));
     for (qsizetype size = 0; size < saved.size(); size += 7) { // what a disk has spoilt is silent
         Mirel::AurxLeSoundManagerSystem spoilt;
         QDataStream part(saved.left(size));
