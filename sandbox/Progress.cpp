@@ -1,7 +1,9 @@
 #include "sandbox/Progress.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/JapanTime.h"
+#include "masterdata/rules/StoryRules.h"
 
+#include <QFile>
 #include <algorithm>
 #include <random>
 
@@ -158,6 +160,12 @@ Array<Api::DefinitionTblMissionEvent> EventMissions(const Session &session)
     return missions;
 }
 
+bool HasBegun(const Session &session, const QString &startAt, const QString &chapter)
+{
+    const QString file = session.Host.Content + u"/server/Assets/Story_Data/AASMRChapters/MRChapters/%1.chapter.asset"_s.arg(chapter);
+    return IsWithin(startAt, {}, session.Now) && QFile::exists(file);
+}
+
 // What she has read already does not count again: a mission to read comes only while there is enough that is new to her.
 // That of a day is for the one she is with and for what can open today; an event leaves time for both of them.
 static bool HasEnoughToRead(Session &session, const Drov::Mst_mission_details &detail, bool isToday)
@@ -172,7 +180,7 @@ static bool HasEnoughToRead(Session &session, const Drov::Mst_mission_details &d
             const auto *unlock = session.Master.mst_unlocks.Find(row.mst_unlock_id);
             const bool isLater = isToday && unlock && unlock->type == "login_days"_L1 && !Holds(session, boyfriend, *unlock);
             return row.mst_boyfriend_id == boyfriend.mst_boyfriend_id && !Has(read, row.id) && !isLater &&
-                   IsWithin(row.start_at, {}, session.Now);
+                   HasBegun(session, row.start_at, Drov::StoryRules::Chapter(row));
         };
         count += main ? std::count_if(stories.mst_main_stories.begin(), stories.mst_main_stories.end(),
                                       [&](auto &row) { return isNew(row, boyfriend.read_main_stories); })

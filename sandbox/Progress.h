@@ -31,6 +31,9 @@ bool Opens(Session &session, const BoyfriendState &boyfriend, int unlockId);
 Array<Api::DefinitionUnlock> Unlocks(Session &session);
 Array<Api::DefinitionTrophy> Trophies(Session &session);
 
+// Whether a story is there to be read. Without its chapter it is only announced, whatever its date.
+bool HasBegun(const Session &session, const QString &startAt, const QString &chapter);
+
 // The missions of the day, chosen at its first call.
 void PrepareMissions(Session &session);
 // The steps of the events that are on.

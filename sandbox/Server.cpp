@@ -25,6 +25,11 @@ BoyfriendState &Session::Owned(int32_t boyfriendId)
     throw Refusal{u"20001"_s, u"まだ出会っていない彼です。"_s};
 }
 
+void Session::CompareTables(const Maybe<Api::DefinitionCommon> &common)
+{
+    HasOldTables = common && !common->master_version.isEmpty() && common->master_version != Tables->Version();
+}
+
 // A clock that was ahead for a while leaves times behind that have yet to come. Whatever counts from them would wait for that day.
 static void ForgetTheFuture(PlayerState &player, int32_t now)
 {
@@ -112,12 +117,20 @@ static QByteArray ErrorBody(const QStringList &codes, const QString &message)
 
 struct Undone {}; // takes back what a call did
 
+static Refusal BackToTitle() { return {u"10012"_s, u"タイトルに戻ります。"_s}; }
+
+static bool HasPaid(const PlayerState &before, const PlayerState &now)
+{
+    return now.love < before.love || now.free_love < before.free_love || now.ring < before.ring || now.chain < before.chain ||
+           now.gift_point < before.gift_point;
+}
+
 static void Admit(Session &session, const QByteArray &authorization)
 {
     const auto token = session.Store.FindToken(QString::fromLatin1(authorization.startsWith("Bearer ") ? authorization.mid(7) : ""));
     if (token.isOfFormerPhone) throw MovedAway();
     if (!token.player) throw Refusal{u"10010"_s, u"認証に失敗しました。"_s};
-    if (token.isExpired) throw Refusal{u"10012"_s, u"タイトルに戻ります。"_s};
+    if (token.isExpired) throw BackToTitle();
     session.Enter(token.player);
     if (session.Player.is_deleted) throw Refusal{u"10015"_s, {}};
     session.IsNewDate = session.Player.last_day != session.Today();
@@ -147,7 +160,10 @@ Reply Server::Post(const QString &path, const QByteArray &authorization, const Q
         try {
             Together(session, [&] {
                 if (calls[path].access == ForPlayers) Admit(session, authorization);
+                const PlayerState before = session.Player;
                 reply.body = calls[path].answer(session, body, seen.request);
+                // She has agreed to another price, perhaps. At the title she gets the tables of today.
+                if (session.HasOldTables && HasPaid(before, session.Player)) throw BackToTitle();
                 if (fault.no) throw Undone();
             });
             if (fault.empty) reply.body = "{\"common\":" + ToJson(Api::DefinitionCommonResponse{int32_t(Now())}) + '}';

@@ -51,6 +51,8 @@ public:
     const qint64 Now; // Unix seconds
     PlayerState Player;
 
+    // Without a version there is nothing to compare.
+    void CompareTables(const Maybe<Api::DefinitionCommon> &common);
     // From here on the call is this player's.
     void Enter(int32_t player);
     // The boyfriend she is with; refuses when there is none yet.
@@ -59,7 +61,8 @@ public:
     int32_t Today() const;  // changes at 06:00 in Japan
     int32_t Status() const; // selects her limits
     bool IsNewDate = false;
-    QByteArray Document; // for replies that are files: {"data":…}
+    bool HasOldTables = false; // she sees other prices than ours
+    QByteArray Document;       // for replies that are files: {"data":…}
 };
 
 // What the server saw, without secrets.
@@ -95,6 +98,8 @@ public:
                                                          if (!FromJson(body, request, &error))
                                                              throw Refusal{QStringLiteral("10400"), error};
                                                          seen = FullText(request);
+                                                         if constexpr (requires { request.common->master_version; })
+                                                             session.CompareTables(request.common);
                                                          Api::ResponseOf<Request> response;
                                                          if constexpr (requires { response.data; })
                                                              response.data = handler(session, request);

@@ -35,8 +35,8 @@ def schedules(tables):
 def documents(tables):
     master = {table: tables[table] for table in SCHEMA if table not in STORIES}
     master["mst_boyfriend_schedules"] = list(schedules(tables))
-    version = hashlib.sha256(text_of(master).encode()).hexdigest()[:12]
     stories = {table: tables[table] for table in STORIES}
+    version = hashlib.sha256(text_of(master | stories).encode()).hexdigest()[:12]
     latest = max(row["updated_at"] for rows in stories.values() for row in rows)
     updated_at = int(datetime.datetime.fromisoformat(latest).replace(tzinfo=JAPAN).timestamp())
     return {

@@ -1,4 +1,5 @@
 #include "masterdata/rules/JapanTime.h"
+#include "masterdata/rules/StoryRules.h"
 #include "records/endpoints/Story.h"
 #include "sandbox/Account.h"
 #include "sandbox/Progress.h"
@@ -23,7 +24,7 @@ static bool IsCross(const SubStory &row) { return row.event_category == "cross"_
 
 template<class Row> static bool HasBegun(const Session &session, const Row &row)
 {
-    return Drov::JapanTime::IsWithin(row.start_at, {}, session.Now);
+    return Progress::HasBegun(session, row.start_at, Drov::StoryRules::Chapter(row));
 }
 
 // A free episode is hers once she has taken or read it.

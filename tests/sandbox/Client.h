@@ -66,7 +66,7 @@ public:
     // `fields` without braces: Call("/login", R"("user_code":"x")")
     Answer Call(const QString &path, const QByteArray &fields = {})
     {
-        const QByteArray common = R"("common":{"os":2,"app_version":"1.0.0","resource_version":"1.0.0","master_version":"1"})";
+        const QByteArray common = R"("common":{"os":2,"app_version":"1.0.0","resource_version":"1.0.0","master_version":)" + tables + '}';
         return Send("POST", path, '{' + common + (fields.isEmpty() ? "" : ",") + fields + '}',
                     {"Authorization: Bearer " + token.toLatin1()});
     }
@@ -92,4 +92,5 @@ public:
     QTemporaryDir folder;
     Sandbox::LocalServer server;
     QString code, token, room;
+    QByteArray tables = "null"; // the version that it names
 };

@@ -25,9 +25,29 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     };
     EXPECT_EQ(Story(33)["is_purchase"], true);
     EXPECT_EQ(Story(36)["is_purchase"], false);
-    EXPECT_TRUE(Story(37).isUndefined()) << "the game announces it by itself";
     EXPECT_EQ(price("2027-03-31T23:59+09:00"), 2);
     EXPECT_EQ(price("2027-04-01T00:01+09:00"), 3);
+    Do("did \"main_story 2 1\"");
+    Do("clock 2030-01-01T12:00+09:00");
+    Read(36);
+    EXPECT_TRUE(Story(37).isUndefined()) << "it has no chapter: the game announces it by itself";
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":37)").status, 400);
+}
+
+TEST_F(Features, NothingIsSoldAtThePricesOfOldTables)
+{
+    const QByteArray own = Call("/versions").Data()["master_version"].toString().toLatin1();
+    Read(33);
+    Read(34);
+    tables = "\"0123456789ab\"";
+    const Answer refused = Call("/story/main/buy", R"("mst_main_story_id":35)");
+    EXPECT_TRUE(refused.body.contains("10012")) << refused.body.constData();
+    EXPECT_EQ(Call("/home").Data()["user"]["ring"], 10) << "all else goes on";
+    EXPECT_EQ(Story(35)["is_purchase"], false);
+    tables = '"' + own + '"';
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9);
+    tables = "\"0123456789ab\"";
+    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9) << "hers already, and nothing is paid";
 }
 
 TEST_F(Features, TheDaysOfACoupleAreCountedFromTheDayThatTheyBecameOne)

@@ -3,6 +3,7 @@
 #include "common/Etc.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/MasterDataUtil.h"
+#include "masterdata/rules/JapanTime.h"
 #include "masterdata/rules/Names.h"
 #include "masterdata/rules/StoryRules.h"
 #include "story/list/StoryTexts.h"
@@ -40,10 +41,14 @@ Episode Episode::Of(const Api::StoryListResponseDataSubStories &state, const Api
             .Thumbnail = StoryRules::Thumbnail(row),
             .UnlockId = row.mst_unlock_id,
             .Price = StoryRules::Price(row, state.is_nomal_period),
+            .Extra = state.is_nomal_period ? row.extra_chain : 0,
+            .NormalUntil = row.end_at,
             .IsPurchase = state.is_purchase,
             .IsRead = state.is_read,
             .IsUnlock = state.is_unlock};
 }
+
+int Episode::PriceAt(int unixTime) const { return Price + (JapanTime::IsWithin({}, NormalUntil, unixTime) ? 0 : Extra); }
 
 QString Episode::NumberText() const
 {

@@ -10,6 +10,8 @@ struct Episode {
     QString Category, Title, Synopsis, Thumbnail;
     int UnlockId = 0; // what it takes to open it
     int Price = 0;    // what is shown, asked for and paid: rings for the main story, chains for all others
+    int Extra = 0;    // what it costs more from a day on that has yet to come
+    QString NormalUntil;
     bool IsPurchase = false, IsRead = false, IsUnlock = false;
 
     static Episode Of(const Api::StoryListResponseDataMainStories &state, const Api::DefinitionMstMainStories &row);
@@ -17,6 +19,7 @@ struct Episode {
 
     bool IsMain() const { return Type == Enums::StoryType::Main; }
     bool IsDebug() const { return IsMain() && Id == 0; } // its title is the chapter to play
+    int PriceAt(int unixTime) const;
     bool IsNew() const { return IsUnlock && !IsRead; }
     Enums::InGameMoney Money() const { return IsMain() ? Enums::InGameMoney::Ring : Enums::InGameMoney::Chain; }
     QString Key() const { return QStringLiteral("%1 %2").arg(IsMain() ? u"main" : u"sub").arg(Id); }

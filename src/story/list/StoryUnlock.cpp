@@ -1,6 +1,7 @@
 // An episode is tapped. All of this has the episode as it was at the tap: its row may scroll away or change meanwhile.
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
+#include "net/TimeManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/exchange/PointExchangeDialog.h"
 #include "shell/screens/Deal.h"
@@ -30,7 +31,9 @@ void StoryScreen::TapEpisode(const QString &key)
 
 Task StoryScreen::UnlockCheck(Episode episode)
 {
-    if (episode.Price > 0) {
+    const auto priceNow = [episode] { return episode.PriceAt(TimeManager::Unixtime()); };
+    episode.Price = priceNow();
+    while (episode.Price > 0) {
         const int balance = std::max(0, Purse::Balance(episode.Money()));
         const QString text = episode.IsMain() ? u"このストーリー解放に\nリングを%1個使用します。\n解放しますか？"_s
                                               : u"このストーリー解放に\nチェーンを%1個使用します。\n解放しますか？"_s;
@@ -42,6 +45,8 @@ Task StoryScreen::UnlockCheck(Episode episode)
                    .Amount = Words::Balance{.Icon = Purse::Art(episode.Money()), .Before = balance, .After = balance - episode.Price}});
         option->SynopsisTextStr = episode.Synopsis;
         if (co_await Open(this, option) != Answer::OKButton) co_return;
+        const int price = priceNow(); // the days of the lower one may have ended while she looked at it
+        if (std::exchange(episode.Price, price) == price) break;
     }
     StoryBuy(episode);
 }

@@ -1,6 +1,7 @@
 #include "shell/sound/SoundManager.h"
 
 #include "net/StoryMaster.h"
+#include "net/TimeManager.h"
 #include "shell/GameTest.h"
 #include "shell/exchange/PointExchangeDialog.h"
 #include "shell/transitions/Transitions.h"
@@ -125,6 +126,27 @@ TEST_F(StoryTest, WhatIsMissingIsOfferedAndNothingIsSold)
     EXPECT_EQ(chains->Required(), 3);
     EXPECT_EQ(Asked("/story/main/buy") + Asked("/story/sub/buy"), 0);
     EXPECT_TRUE(played.isEmpty());
+}
+
+// The lower price of a story may end while she looks at it.
+TEST_F(StoryTest, NothingIsPaidThatSheWasNotAsked)
+{
+    Read(3, 10);
+    Do(u"clock 2027-03-31T23:59:30+09:00"_s);
+    auto *screen = Open();
+    ASSERT_TRUE(screen);
+    screen->OpenTab(int(StoryType::Sub));
+    screen->TapEpisode(u"sub 101"_s);
+    ASSERT_TRUE(StepUntil([this] { return FindText(u"チェーンを2個"_s); }));
+    Do(u"clock 2027-04-01T00:00:10+09:00"_s);
+    TimeManager::ApplyServerTime(int(QDateTime::fromString(u"2027-04-01T00:00:10+09:00"_s, Qt::ISODate).toSecsSinceEpoch()));
+    Press("rightButton");
+    EXPECT_EQ(Asked("/story/sub/buy"), 0);
+    ASSERT_TRUE(StepUntil([this] { return FindText(u"チェーンを3個"_s); }));
+    Press("rightButton");
+    ASSERT_TRUE(StepUntil([] { return !Deal::Instance()->IsBusy(); }));
+    EXPECT_EQ(PlayerDataManager::CurrentInGameMoney.Chain, 7);
+    EXPECT_EQ(played.size(), 1);
 }
 
 TEST_F(StoryTest, ARefusedPurchaseChangesNothing)
