@@ -132,6 +132,7 @@ TheaterScreen {
                 objectName: "textUnlockNum"
                 text: screen.unlockNum
                 font.pixelSize: 38
+                font.letterSpacing: -11 // its wide numbers move together
                 font.weight: Font.Black
                 color: Theme.accent
             }

@@ -27,6 +27,7 @@ Card {
         y: 26
         text: panel.row.number
         font.pixelSize: 24
+        font.letterSpacing: -4
         font.weight: Font.Bold
         color: Theme.inkSoft
     }

@@ -55,6 +55,7 @@ Pressable {
                 text: cell.row.number
                 fontSizeMode: Text.HorizontalFit
                 font.pixelSize: 24
+                font.letterSpacing: cell.main ? -4 : -2 // its wide numbers move together
                 font.weight: Font.Black
                 color: "white"
             }

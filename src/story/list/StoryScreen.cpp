@@ -23,6 +23,7 @@ QVariantMap StoryScreen::Texts()
                                      {"unreadOnly", &T::UnreadOnlyText},
                                      {"filter", &T::FilterText},
                                      {"blank", &T::BlankText},
+                                     {"noneLeft", &T::NoneLeftText},
                                      {"lost", &T::LostText},
                                      {"again", &T::AgainText},
                                      {"synopsis", &T::CommonSynopsisText}})

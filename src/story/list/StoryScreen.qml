@@ -247,7 +247,7 @@ StoryScreen {
                 name: Theme.ibe ? "2DPetImages/pet_01_box" : "2DPetImages/pet_00_box"
             }
             Label {
-                text: screen.words.blank
+                text: screen.unreadOnly || screen.filtered ? screen.words.noneLeft : screen.words.blank
                 font.pixelSize: 30
                 font.weight: Font.Black
                 color: Theme.inkSoft

@@ -4,12 +4,13 @@
 namespace Drov {
 struct StoryTexts {
     static inline const TextByKey TitleText{u"6-1-2Title-text", u"ストーリー"};
-    static inline const TextByKey MainTabText{u"6-1-2MainTab-text", u"MAIN"}, SubTabText{u"6-1-2SubTab-text", u"SUB"},
-        GiftTabText{u"6-1-2GiftTab-text", u"GIFT"}, CrossTabText{u"6-1-2CrossTab-text", u"CROSS"};
+    static inline const TextByKey MainTabText{u"6-1-2MainTab-text", u"メイン"}, SubTabText{u"6-1-2SubTab-text", u"サブ"},
+        GiftTabText{u"6-1-2GiftTab-text", u"ギフト"}, CrossTabText{u"6-1-2CrossTab-text", u"クロス"};
     static inline const TextByKey OldestFirstText{u"6-1-2OldestFirst-text", u"古い順"},
         NewestFirstText{u"6-1-2NewestFirst-text", u"新しい順"};
     static inline const TextByKey UnreadOnlyText{u"6-1-2UnreadOnly-text", u"未読のみ"}, FilterText{u"6-1-2Filter-text", u"しぼりこみ"};
     static inline const TextByKey BlankText{u"6-1-2Blank-text", u"まだストーリーがありません"};
+    static inline const TextByKey NoneLeftText{u"6-1-2NoneLeft-text", u"しぼりこんだら、ひとつも残りませんでした"};
     static inline const TextByKey LostText{u"6-1-2Lost-text", u"しおりだけ、先に届きました"},
         AgainText{u"6-1-2Again-text", u"もう一度ひらく"};
 
