@@ -40,6 +40,14 @@ bool BeginsWord(QStringView text)
     return std::ranges::any_of(words, [text](QStringView word) { return text.startsWith(word); });
 }
 
+// やる|つもり
+bool BeginsNounOfVerb(QChar last, QStringView text)
+{
+    static constexpr QStringView nouns[] = {u"つもり", u"こと", u"とき", u"ところ", u"もの"};
+    return u"るたういくすむぶぬつぐな"_s.contains(last) &&
+           std::ranges::any_of(nouns, [text](QStringView noun) { return text.startsWith(noun); });
+}
+
 // What stands before `at`, apart from the marks of colours.
 qsizetype Before(QStringView text, qsizetype at)
 {
@@ -71,6 +79,7 @@ Cost CostOf(QStringView text, qsizetype at)
     if (next == u'お' && at + 1 < text.size() && IsKanji(text[at + 1])) return Phrase; // してから|お試しください
     // Words are told apart by their letters: kana after kanji belong to it, what follows them is a new word.
     if (!IsKana(last)) return Word;
+    if (BeginsNounOfVerb(last, text.sliced(at))) return Kana;
     const bool particle = u"をはがにでともへのてだねよかや"_s.contains(last);
     const bool polite = next == u'お' && at + 1 < text.size() && IsKanji(text[at + 1]); // してから お試し
     if (IsKana(next)) return last == u'を' || polite ? Phrase : !particle ? Word : BeginsWord(text.sliced(at)) ? Kana : Tail;

@@ -33,6 +33,7 @@ TEST(Breaths, BreaksWhereOneTakesABreath)
         {u"おかえり！ ってぼくが言いたかっただけ", 13, false, u"おかえり！ ってぼくが\n言いたかっただけ"},
         {u"少し落ち着いたら、お名前を教えて", 9, false, u"少し落ち着いたら、\nお名前を教えて"},
         {u"しばらくしてからお試しください。", 13, false, u"しばらくしてから\nお試しください。"},
+        {u"……さりげなくやるつもりだったのに。", 17, false, u"……さりげなくやる\nつもりだったのに。"},
         {u"https://example.com/aaaaaaaaaaaaaaaaaaaaa", 13, false, u"https://example.com/aaaaaaaaaaaaaaaaaaaaa"},
         {u"😀😀😀😀😀😀👩‍👩‍👧‍👦", 6, false,
          u"😀😀😀😀😀\n😀👩‍👩‍👧‍👦"}, // which is one letter
