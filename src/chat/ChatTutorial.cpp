@@ -9,6 +9,10 @@
 namespace Drov {
 using Enums::TutorialStep;
 
+// Under the head, so that what he writes can be read.
+static constexpr int BubbleHeight = -300;
+static constexpr double AnswerWithin = 6, ReadFor = 3; // seconds
+
 static bool Done(TutorialStep step) { return std::ranges::count(PlayerDataManager::DefinitionTutorial, step) > 0; }
 
 ChatTutorial::ChatTutorial(ChatScreenMain *s) : Manager(s), screen(s) {}
@@ -39,7 +43,7 @@ void ChatTutorial::ShowChatTutorial()
     if (!overlay) return;
     if (!screen->Room()->Limit()->CanSend()) return ShowTutorialDialogAfterBoyMessage();
     SetPhase(Write);
-    overlay->ShowTutorialDialog({.posY = 550, .dialogText = TextHolder::ChatTutorialFirstDialogText});
+    overlay->ShowTutorialDialog({.posY = BubbleHeight, .dialogText = TextHolder::ChatTutorialFirstDialogText});
     Guide(field, 0, -35); // it is too wide for a ring
 }
 
@@ -66,10 +70,20 @@ void ChatTutorial::OnSent()
     StopTasks();
     overlay->StopHandAnimation();
     SetPhase(Wait);
+    const auto goOn = [self = Ref(this), before = screen->Room()->LastWrittenByHim()] {
+        if (self) self->Start([self, before] { return self->ReadHisAnswer(before); });
+    };
     overlay->ShowTutorialDialog(
-        {.posY = 550, .dialogText = TextHolder::ChatTutorialSecondDialogText, .as_button = true, .OnCloseAction = [self = Ref(this)] {
-             if (self) self->ShowTutorialDialogAfterBoyMessage();
-         }});
+        {.posY = BubbleHeight, .dialogText = TextHolder::ChatTutorialSecondDialogText, .as_button = true, .OnCloseAction = goOn});
+}
+
+// She is led on when she has seen what he says to her first words.
+Task ChatTutorial::ReadHisAnswer(int64_t before)
+{
+    const double end = FrameLoop::Get().RealTime() + AnswerWithin;
+    co_await Until([=, this] { return screen->Room()->LastWrittenByHim() > before || FrameLoop::Get().RealTime() > end; });
+    co_await RealSeconds(ReadFor);
+    ShowTutorialDialogAfterBoyMessage();
 }
 
 void ChatTutorial::ShowTutorialDialogAfterBoyMessage()
@@ -77,10 +91,12 @@ void ChatTutorial::ShowTutorialDialogAfterBoyMessage()
     auto *overlay = TutorialScreen::Instance();
     if (!overlay) return;
     SetPhase(Wait);
-    overlay->ShowTutorialDialogTop(
-        {.posY = -300, .dialogText = TextHolder::ChatTutorialThirdDialogText, .as_button = true, .OnCloseAction = [self = Ref(this)] {
-             if (self) self->Start([self] { return self->Finish(); });
-         }});
+    overlay->ShowTutorialDialogTop({.posY = BubbleHeight,
+                                    .dialogText = TextHolder::ChatTutorialThirdDialogText,
+                                    .as_button = true,
+                                    .OnCloseAction = [self = Ref(this)] {
+                                        if (self) self->Start([self] { return self->Finish(); });
+                                    }});
 }
 
 Task ChatTutorial::Finish()

@@ -47,6 +47,7 @@ signals:
 private:
     void SetPhase(Phase now);
     void Guide(QQuickItem *target, int ringSize, double handY);
+    Task ReadHisAnswer(int64_t before);
     void ShowTutorialDialogAfterBoyMessage();
     Task showTutorialTipsDialog(Enums::TutorialStep step);
     Task Finish();
