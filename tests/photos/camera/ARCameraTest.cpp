@@ -69,6 +69,7 @@ TEST_F(ARCameraTest, OneShotAtATimeAndAFullDiskLeavesNoHalfPair)
     ASSERT_TRUE(Shows(u"空き容量がありません"_s));
     Tap("leftButton");
     ASSERT_TRUE(Idle());
+    Step(.4); // until the dialog has gone
     EXPECT_EQ(Pairs(), 1);
 
     phone.Free = -1;
@@ -81,6 +82,7 @@ TEST_F(ARCameraTest, OneShotAtATimeAndAFullDiskLeavesNoHalfPair)
     ASSERT_TRUE(Shows(u"写真を保存できませんでした"_s));
     Tap("leftButton");
     ASSERT_TRUE(Idle());
+    Step(.4);
     inTheWay.remove();
     ASSERT_TRUE(QDir().rename(kept, thumbnails.path()));
     EXPECT_EQ(Pairs(), 1);
