@@ -21,6 +21,11 @@ def chapter(episode):
     return f"cross_story_{number}" if kind == "cross" else f"{kind}_story_{boyfriend}_{number}"
 
 
+def coming(tables):
+    """The last main episode of each boyfriend, which nobody can open yet."""
+    return [tables.all("mst_main_stories", mst_boyfriend_id=boyfriend)[-1] for boyfriend in (1, 2)]
+
+
 def story_pictures(episode):
     kind, boyfriend, number = story_type(episode), episode["mst_boyfriend_id"], episode["story"]
     yield "2DStoryThumbnails", {
@@ -77,7 +82,8 @@ def pictures(tables):
         yield "2DBoyfriendImages", row["image_name"].replace("ar", "ar_thum")
     for table in STORIES:
         for episode in tables[table]:
-            yield from story_pictures(episode)
+            if episode not in coming(tables):
+                yield from story_pictures(episode)
 
 
 def sounds(tables):
@@ -109,9 +115,7 @@ def faults(tables):
     for sheet, cue in sorted(set(sounds(tables)) ^ listed):
         yield f"the sound {cue} of {sheet} is {'not named by any row' if (sheet, cue) in listed else 'not in sounds.txt'}"
 
-    # The last main episode of each boyfriend is the coming one, which nobody can open yet.
-    coming = [tables.all("mst_main_stories", mst_boyfriend_id=boyfriend)[-1] for boyfriend in (1, 2)]
     for table in STORIES:
         for episode in tables[table]:
-            if episode not in coming and not (CONTENT / f"stories/{chapter(episode)}.txt").exists():
+            if episode not in coming(tables) and not (CONTENT / f"stories/{chapter(episode)}.txt").exists():
                 yield f"{table} {episode['id']}: the chapter {chapter(episode)}.txt does not exist"

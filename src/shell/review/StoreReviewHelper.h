@@ -1,14 +1,11 @@
 #pragma once
 // Asks at a happy moment whether she would review the app. Who agreed is never asked again; who declined is offered to
 // write to the support, and is left alone for a while.
-#include <QList>
-
 namespace Drov {
 class StoreReviewHelper {
 public:
     enum class Type { Story, Gift };
     static constexpr int intervalDays = 122;
-    static inline const QList<int> ConditionsMainStoryID{36, 72}; // stories after which the list of stories asks
 
     // Nothing happens when it is not due.
     static void AskRequestReview(Type type);

@@ -1,6 +1,8 @@
 // What she sees of the list, and what she changes about it; StoryConnect.cpp fetches it, StoryUnlock.cpp sells its episodes.
 #include "story/list/StoryScreen.h"
 
+#include "masterdata/rules/StoryRules.h"
+#include "net/PlayerDataManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/review/StoreReviewHelper.h"
 #include "shell/screens/Deal.h"
@@ -41,8 +43,15 @@ void StoryScreen::OnShow()
     emit badgesChanged();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    if (currentTab == StoryType::Main && StoreReviewHelper::ConditionsMainStoryID.contains(finishReadingId.value_or(0)))
+    if (currentTab == StoryType::Main && HasReadAllThatThereIs())
         StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
+}
+
+// What she has just read is followed by the story that is still to come.
+bool StoryScreen::HasReadAllThatThereIs() const
+{
+    return finishReadingId && !mainStoryListData.empty() && mainStoryListData.back().mst_main_story_id == *finishReadingId &&
+           StoryRules::ComingSoon(mstMainStoryListData, PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, *finishReadingId);
 }
 
 // Each tab opens as if for the first time.

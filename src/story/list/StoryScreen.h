@@ -85,6 +85,7 @@ private:
     void createMainEpisode(SortList sort);
     void createSubEpisode(SortList sort, bool onlyUnread, Kinds kinds);
     void Rebuild();
+    bool HasReadAllThatThereIs() const;
     void CountUnreadBadge();
 
     // How an episode becomes hers.

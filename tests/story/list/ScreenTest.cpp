@@ -66,6 +66,7 @@ TEST_F(StoryTest, AnEpisodeIsPaidOnceAndBeginsWhateverSheDoesMeanwhile)
     screen->TapEpisode(u"main 35"_s);
     Step(.5);
     EXPECT_TRUE(FindText(u"リングを1個"_s));
+    api->Timeout = 1000; // its clock is slower than the frames
     Fault(u"/story/main/buy delay=2"_s);
     Press("rightButton");
     screen->TapEpisode(u"main 35"_s);
@@ -74,7 +75,7 @@ TEST_F(StoryTest, AnEpisodeIsPaidOnceAndBeginsWhateverSheDoesMeanwhile)
     screen->OpenTab(int(StoryType::Sub));
     screen->OnBackButtonPressed();
     EXPECT_TRUE(played.isEmpty());
-    ASSERT_TRUE(StepUntil([&] { return !played.isEmpty(); }));
+    ASSERT_TRUE(StepUntil([&] { return !played.isEmpty(); }, 60));
     Step(.5);
     EXPECT_EQ(played, QStringList{u"桜のみち unread"_s});
     EXPECT_EQ(Asked("/story/main/buy"), 1);
@@ -170,13 +171,14 @@ TEST_F(StoryTest, NoStoryOpensOverTheScreenThatSheWentTo)
     Read(2, 5);
     auto *screen = Open();
     ASSERT_TRUE(screen);
+    api->Timeout = 1000; // its clock is slower than the frames
     Fault(u"/story/main/buy delay=2"_s);
     screen->TapEpisode(u"main 35"_s);
     Press("rightButton");
     ASSERT_TRUE(Deal::Instance()->IsBusy());
     transitions.FinalizeAllBeforeGoHome();
-    ASSERT_TRUE(StepUntil([&] { return Rings() == 4; })) << "paid, and told";
-    ASSERT_TRUE(StepUntil([&] { return !Deal::Instance()->IsBusy(); }));
+    ASSERT_TRUE(StepUntil([&] { return Rings() == 4; }, 60)) << "paid, and told";
+    ASSERT_TRUE(StepUntil([&] { return !Deal::Instance()->IsBusy(); }, 60));
     Step(1);
     EXPECT_TRUE(played.isEmpty());
 }
