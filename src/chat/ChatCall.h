@@ -13,8 +13,6 @@ class ChatCall : public Drov::ChatDialog, public Instanced<ChatCall> {
     Q_PROPERTY(bool answered MEMBER answered NOTIFY answeredChanged)
     Q_PROPERTY(QString name READ Name CONSTANT)
     Q_PROPERTY(QString icon READ Icon CONSTANT)
-    Q_PROPERTY(QString kindText READ KindText CONSTANT)
-    Q_PROPERTY(QString answerText READ AnswerText CONSTANT)
 public:
     static inline const QString Template = QStringLiteral("ChatCall");
     static constexpr int RingSeconds = 16;
@@ -34,8 +32,6 @@ public:
 
     static QString Name();
     static QString Icon();
-    static QString KindText() { return TextHolder::KindText; }
-    static QString AnswerText() { return TextHolder::AnswerText; }
 
 signals:
     void answeredChanged();

@@ -94,7 +94,7 @@ ChatCall {
                     Art { objectName: "videoPanelBoyIcon"; width: 64; height: 64; name: call.icon }
                     Label {
                         anchors.verticalCenter: parent.verticalCenter
-                        text: call.kindText
+                        text: Texts.get("5-1-1ChatVideoCall-text")
                         font.pixelSize: 28
                         font.weight: Font.Bold
                         color: Theme.inkSoft
@@ -147,7 +147,7 @@ ChatCall {
                 Label {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 186
-                    text: call.answerText
+                    text: Texts.get("5-1-1ChatCallAnswer-text")
                     font.pixelSize: 30
                     font.weight: Font.Black
                     color: "white"

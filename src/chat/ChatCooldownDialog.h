@@ -9,9 +9,6 @@ class ChatStaminaModel;
 class ChatCooldownDialog : public Drov::ChatDialog, public Instanced<ChatCooldownDialog> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString title READ Title CONSTANT)
-    Q_PROPERTY(QString coolDownText READ CoolDownText CONSTANT)
-    Q_PROPERTY(QString paidLoveButtonText READ PaidLoveButtonText CONSTANT)
     Q_PROPERTY(QString minutesText READ MinutesText NOTIFY timeChanged)
     Q_PROPERTY(double fill READ Fill NOTIFY timeChanged)
     Q_PROPERTY(QString adsButtonText READ AdsButtonText NOTIFY adsChanged)
@@ -51,9 +48,6 @@ public:
     static bool OffersAds();
     static bool OffersLove();
 
-    static QString Title() { return TextHolder::TitleText; }
-    static QString CoolDownText() { return TextHolder::CoolDownText; }
-    static QString PaidLoveButtonText() { return TextHolder::PaidLoveButtonText; }
     QString MinutesText() const;
     double Fill() const;
     QString AdsButtonText() const;

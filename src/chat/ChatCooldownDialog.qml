@@ -56,7 +56,7 @@ ChatCooldownDialog {
                 raised: true
                 scale: .9 + .1 * view.motion
 
-                Label { anchors.horizontalCenter: parent.horizontalCenter; y: 40; text: dialog.title; font.pixelSize: 40; font.weight: Font.Black }
+                Label { anchors.horizontalCenter: parent.horizontalCenter; y: 40; text: Texts.get("5-1-1ChatCoolDownTitle-text"); font.pixelSize: 40; font.weight: Font.Black }
                 Rectangle {
                     x: 40
                     y: 108
@@ -83,7 +83,7 @@ ChatCooldownDialog {
                     y: 260
                     width: 606
                     height: 172
-                    text: Breaths.lay(dialog.coolDownText, 606 / 24)
+                    text: Breaths.lay(Texts.get("5-1-1ChatCoolDownDialog-text"), 606 / 24)
                     wrapMode: Text.Wrap
                     horizontalAlignment: Text.AlignHCenter
                     lineHeight: 1.12
@@ -122,7 +122,7 @@ ChatCooldownDialog {
                         width: 606
                         kind: "gold"
                         icon: "UI/currency_paid_love"
-                        text: dialog.paidLoveButtonText
+                        text: Texts.get("5-1-1ChatPaidLoveButton-text")
                         size: 30
                         busy: Deal.busy
                         onClicked: dialog.BuyTime()

@@ -14,11 +14,6 @@ class ChatGiftDialog : public Drov::ChatDialog {
     Q_PROPERTY(QString name MEMBER name NOTIFY itemsChanged)        // of the only one
     Q_PROPERTY(bool doubled MEMBER doubled NOTIFY itemsChanged)
     Q_PROPERTY(QString title READ Title CONSTANT)
-    Q_PROPERTY(QString tapText READ TapText CONSTANT)
-    Q_PROPERTY(QString keptText READ KeptText CONSTANT)
-    Q_PROPERTY(QString exchangedText READ ExchangedText CONSTANT)
-    Q_PROPERTY(QString closeText READ CloseText CONSTANT)
-    Q_PROPERTY(QString presentBoxText READ PresentBoxText CONSTANT)
 public:
     static inline const QString Template = QStringLiteral("ChatGiftDialog");
 
@@ -41,11 +36,6 @@ public:
     Q_INVOKABLE void ShowDetail(int index);
 
     static QString Title();
-    static QString TapText() { return TextHolder::TapText; }
-    static QString KeptText() { return TextHolder::KeptText; }
-    static QString ExchangedText() { return TextHolder::ExchangedText; }
-    static QString CloseText() { return TextHolder::CloseText; }
-    static QString PresentBoxText() { return TextHolder::PresentBoxText; }
 
 signals:
     void itemsChanged();

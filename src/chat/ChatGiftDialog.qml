@@ -140,14 +140,14 @@ ChatGiftDialog {
                         visible: !dialog.one
                         opacity: dialog.told
                         anchors.horizontalCenter: parent.horizontalCenter
-                        text: dialog.tapText
+                        text: Texts.get("5-1-1ChatGiftTap-text")
                         font.pixelSize: 32
                         font.weight: Font.Black
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         opacity: dialog.told
-                        text: dialog.keptText
+                        text: Texts.get("5-1-1ChatGiftKept-text")
                         font.pixelSize: 25
                         color: Theme.inkSoft
                     }
@@ -157,7 +157,7 @@ ChatGiftDialog {
                         opacity: dialog.told
                         anchors.horizontalCenter: parent.horizontalCenter
                         horizontalAlignment: Text.AlignHCenter
-                        text: dialog.exchangedText
+                        text: Texts.get("5-1-1ChatGiftExchanged-text")
                         font.pixelSize: 25
                         color: Theme.inkSoft
                     }
@@ -166,8 +166,8 @@ ChatGiftDialog {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: parent.height - 150
                     spacing: 20
-                    SoftButton { objectName: "buttonClose"; width: 230; kind: "quiet"; se: Se.Cancel; text: dialog.closeText; onClicked: dialog.Close() }
-                    SoftButton { objectName: "buttonPresentBox"; width: 356; se: Se.Ok; text: dialog.presentBoxText; size: 29; onClicked: dialog.GoToPresentBox() }
+                    SoftButton { objectName: "buttonClose"; width: 230; kind: "quiet"; se: Se.Cancel; text: Texts.get("Common-CLOSE-text"); onClicked: dialog.Close() }
+                    SoftButton { objectName: "buttonPresentBox"; width: 356; se: Se.Ok; text: Texts.get("5-1-1ChatGiftPresentBox-text"); size: 29; onClicked: dialog.GoToPresentBox() }
                 }
             }
         }

@@ -35,7 +35,7 @@ ChatRow {
         width: 200
         height: 66
         size: 27
-        text: row.list ? row.list.model.openText : ""
+        text: Texts.get("5-1-1ChatGiftOpen-text")
         busy: Deal.busy
         onClicked: row.list.model.giftTapped(row.key)
     }

@@ -18,7 +18,7 @@ Card {
     property alias frame: frame
     property alias button: button
     property bool waits: false // what she has sent takes its time
-    readonly property string note: room.waitsLong ? screen.waitingText : field.length ? opens : ""
+    readonly property string note: room.waitsLong ? Texts.get("5-1-1ChatWaiting-text") : field.length ? opens : ""
     property real noteHeight: note ? 38 : 0
     Behavior on noteHeight { NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
 
@@ -180,7 +180,7 @@ Card {
                 elide: Text.ElideRight
                 objectName: "chatHint"
                 anchors.verticalCenter: parent.verticalCenter
-                text: input.closed ? input.opens : input.screen.hintText
+                text: input.closed ? input.opens : Texts.get("5-1-1ChatInputHint-text")
                 font.pixelSize: 27
                 color: Theme.inkSoft
             }
@@ -264,26 +264,26 @@ Card {
         Way {
             objectName: "chatScreenCaptureButton"
             art: "2DStoreMerchandiseIcons/gift_ar_material"
-            label: input.menu.captureText
+            label: Texts.get("5-1-1ChatScreenshot-text")
             onClicked: input.menu.ScreenCapture(input.screen.talk)
         }
         Way {
             objectName: "showPetCameraScreenButton"
             art: "UI/footer_petcamera_" + Theme.boy + (Theme.dark ? "_y_2" : "_2")
             size: 96
-            label: input.screen.petCameraText
+            label: Texts.get("5-1-1ChatPetCamera-text")
             onClicked: input.screen.ShowPetCameraScreen()
         }
         Way {
             objectName: "showARCameraScreenButton"
             art: "2DStoreMerchandiseIcons/item_011"
-            label: input.screen.arCameraText
+            label: Texts.get("5-1-1ChatARCamera-text")
             onClicked: input.screen.GoToARCameraScreen()
         }
         Way {
             objectName: "showShopScreenButton"
             art: "2DStoreMerchandiseIcons/reward_007"
-            label: input.screen.storeText
+            label: Texts.get("5-1-1ChatStore-text")
             onClicked: input.screen.GoToShopScreenFromMenu()
         }
         Way { // grey still takes the tap, and leads to the store

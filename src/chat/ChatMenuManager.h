@@ -13,7 +13,6 @@ class ChatMenuManager : public Manager {
     QML_ANONYMOUS
     Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
     Q_PROPERTY(bool capturing MEMBER capturing NOTIFY capturingChanged) // what is no part of the talk makes room
-    Q_PROPERTY(QString captureText READ CaptureText CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey CaptureText{u"5-1-1ChatScreenshot-text", u"画面を撮る"};
@@ -28,7 +27,6 @@ public:
     // `area` is what she sees of the talk.
     Q_INVOKABLE void ScreenCapture(QQuickItem *area);
     bool IsOpen() const { return open; }
-    static QString CaptureText() { return TextHolder::CaptureText; }
 
 signals:
     void openChanged();

@@ -1,5 +1,4 @@
 #include "chat/ChatMessageListLoad.h"
-#include "common/Etc.h"
 #include "engine/core/FrameLoop.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ChatRules.h"
@@ -8,6 +7,7 @@
 
 namespace Drov {
 using namespace Qt::StringLiterals;
+using Texts = ChatMessageListLoad::TextHolder;
 
 static QString KindOf(const ChatMsg &row)
 {
@@ -28,14 +28,12 @@ static QString ShownTime(const ChatMsg &row)
 
 static QString TitleOf(const ChatMsg &row)
 {
-    if (row.mMsgType == Call) return Etc::FillTextByKey(u"5-1-1ChatVideoCall-text"_s, u"ビデオ通話"_s);
-    if (row.mMsgType == Sound) return Etc::FillTextByKey(u"5-1-1ChatVoicePlayed-text"_s, u"再生済み"_s);
+    if (row.mMsgType == Call) return Texts::CallText;
+    if (row.mMsgType == Sound) return Texts::PlayedText;
     if (row.mMsgType != Gift) return {};
     const QString title = ChatRules::LookOfGift(MasterDataDeserializer::Instance(), row.mSrtMsg).title;
-    return title.isEmpty() ? Etc::FillTextByKey(u"5-1-1ChatGiftCard-text"_s, u"プレゼント"_s) : title;
+    return title.isEmpty() ? Texts::GiftText : title;
 }
-
-QString ChatMessageListLoad::OpenText() { return Etc::FillTextByKey(u"5-1-1ChatGiftOpen-text"_s, u"ひらく"_s); }
 
 QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
 {
@@ -49,11 +47,10 @@ QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
     case Mine:
         return row.mPersonId == ChatMsg::Player;
     case Text:
-        if (row.isCancel && row.mPersonId == ChatMsg::Boyfriend)
-            return Etc::FillTextByKey(u"5-1-1ChatCancelMessage-text"_s, u"{0}が送信を取り消しました"_s).replace(u"{0}"_s, BoyfriendName);
+        if (row.isCancel && row.mPersonId == ChatMsg::Boyfriend) return QString(Texts::CancelText).replace(u"{0}"_s, BoyfriendName);
         return row.mSrtMsg;
     case Time:
-        return seen ? Etc::FillTextByKey(u"5-1-1ChatRead-text"_s, u"既読"_s) + u'\n' + ShownTime(row) : ShownTime(row);
+        return seen ? QString(Texts::ReadText) + u'\n' + ShownTime(row) : ShownTime(row);
     case Delay:
         return row.mMsgType == Str ? row.mDelay : 0;
     case Opened:

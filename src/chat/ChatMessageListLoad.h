@@ -2,6 +2,7 @@
 // The rows of the open room as the list view takes them, the newest first. Only what changed is announced, so that the
 // place of the reader is kept whatever comes in above or below.
 #include "chat/ChatMsg.h"
+#include "common/TextByKey.h"
 
 #include <QAbstractListModel>
 #include <QQmlEngine>
@@ -12,9 +13,17 @@ class ChatMessageListLoad : public QAbstractListModel {
     QML_ELEMENT
     Q_PROPERTY(bool loadingOlder READ LoadingOlder NOTIFY loadingOlderChanged)
     Q_PROPERTY(QString playing MEMBER playing NOTIFY playingChanged) // the voice that is heard now, by its key
-    Q_PROPERTY(QString openText READ OpenText CONSTANT)              // on a gift
 public:
     enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First };
+
+    struct TextHolder {
+        static inline const TextByKey CallText{u"5-1-1ChatVideoCall-text", u"ビデオ通話"};
+        static inline const TextByKey PlayedText{u"5-1-1ChatVoicePlayed-text", u"再生済み"};
+        static inline const TextByKey GiftText{u"5-1-1ChatGiftCard-text", u"プレゼント"};
+        static inline const TextByKey OpenText{u"5-1-1ChatGiftOpen-text", u"ひらく"};
+        static inline const TextByKey CancelText{u"5-1-1ChatCancelMessage-text", u"{0}が送信を取り消しました"};
+        static inline const TextByKey ReadText{u"5-1-1ChatRead-text", u"既読"};
+    };
 
     using QAbstractListModel::QAbstractListModel;
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(items.size()); }
@@ -24,7 +33,6 @@ public:
 #ifndef Q_MOC_RUN
     void ReloadData(const ChatRows &messages);
 #endif
-    static QString OpenText();
     QString BoyfriendName; // for messages that he took back
     bool LoadingOlder() const { return loadingOlder; }
     void SetLoadingOlder(bool on);

@@ -109,10 +109,10 @@ void ChatScreenMain::TapRefresh()
 {
     if (room->Refreshing()) return;
     room->Start([this]() -> Task {
-        const Ref<UIBase> connecting = ShowMessage(this, u"通信中"_s);
+        const Ref<UIBase> connecting = ShowMessage(this, TextHolder::ChatConnectingText);
         const bool ok = co_await room->Refresh();
         if (connecting) connecting->Destroy();
-        if (!ok) ShowMessage(this, u"通信エラー"_s);
+        if (!ok) ShowMessage(this, TextHolder::ChatConnectionErrorText);
     });
 }
 

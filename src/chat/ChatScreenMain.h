@@ -19,12 +19,6 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
     Q_PROPERTY(QString boyIcon READ BoyIcon NOTIFY facesChanged)
     Q_PROPERTY(QString doing MEMBER doing NOTIFY doingChanged) // what he is at, right now
     Q_PROPERTY(bool reachable MEMBER reachable NOTIFY doingChanged)
-    Q_PROPERTY(QString sendableText READ SendableText CONSTANT)
-    Q_PROPERTY(QString hintText READ HintText CONSTANT)
-    Q_PROPERTY(QString waitingText READ WaitingText CONSTANT)
-    Q_PROPERTY(QString petCameraText READ PetCameraText CONSTANT)
-    Q_PROPERTY(QString arCameraText READ ARCameraText CONSTANT)
-    Q_PROPERTY(QString storeText READ StoreText CONSTANT)
     Q_PROPERTY(bool offersRecovery READ OffersRecovery CONSTANT) // more messages for love
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
 public:
@@ -34,6 +28,8 @@ public:
                                                            u"接続が切断されました。\n通信環境をご確認ください。"};
         static inline const TextByKey ChatInputCharacerLimitDialogText{u"5-1-1ChatInputCharacterLimitDialog-text",
                                                                        u"メッセージは64文字までしか入力できません。"};
+        static inline const TextByKey ChatConnectingText{u"5-1-1ChatConnecting-text", u"通信中"};
+        static inline const TextByKey ChatConnectionErrorText{u"5-1-1ChatConnectionError-text", u"通信エラー"};
         static inline const TextByKey ChatSendableCountText{u"5-1-1ChatSendableCount-text", u"送れる数"};
         static inline const TextByKey ChatInputHintText{u"5-1-1ChatInputHint-text", u"メッセージを入力"};
         static inline const TextByKey ChatWaitingText{u"5-1-1ChatWaiting-text", u"電波を待っています。つながったら届けます"};
@@ -90,12 +86,6 @@ public:
     ChatTutorial *Tutorial() const { return tutorial; }
     QString BoyfriendName() const;
     QString BoyIcon() const;
-    static QString SendableText() { return TextHolder::ChatSendableCountText; }
-    static QString HintText() { return TextHolder::ChatInputHintText; }
-    static QString WaitingText() { return TextHolder::ChatWaitingText; }
-    static QString PetCameraText() { return TextHolder::PetCameraText; }
-    static QString ARCameraText() { return TextHolder::ARCameraText; }
-    static QString StoreText() { return TextHolder::StoreText; }
     static bool OffersRecovery();
     static bool DebugTools();
 

@@ -156,7 +156,7 @@ ChatScreenMain {
             x: screen.free ? refresh.x - width - 16 : 20
             y: head.y + head.height + (screen.free ? -92 : 20)
             stamina: screen.room.limit
-            title: screen.sendableText
+            title: Texts.get("5-1-1ChatSendableCount-text")
         }
         ChatInput {
             id: input

@@ -23,8 +23,6 @@ void ChatSelectBoyScreen::Order(Array<Api::DefinitionTimelineInfo> &rooms, const
     std::stable_sort(rooms.begin(), rooms.end(), [&](const auto &a, const auto &b) { return place(a) < place(b); });
 }
 
-QString ChatSelectBoyScreen::Title() { return Etc::FillTextByKey(u"5-1-1ChatListTitle-text"_s, u"トーク"_s); }
-
 Task ChatSelectBoyScreen::OnConnect(DisplayOption option)
 {
     Api::Endpoint<Api::ChatInfoRequest> info;

@@ -1,5 +1,6 @@
 #pragma once
 // The messenger's rooms, one per boyfriend.
+#include "common/TextByKey.h"
 #include "engine/canvas/RowModel.h"
 #include "records/definitions/Boyfriend.h"
 #include "records/definitions/Chat.h"
@@ -10,8 +11,8 @@ class ChatSelectBoyScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(RowModel *rooms READ Rooms CONSTANT) // boyId, icon, figure, isIll, name, message, time, unread, unreadText
-    Q_PROPERTY(QString title READ Title CONSTANT)
 public:
+    static inline const TextByKey TitleText{u"5-1-1ChatListTitle-text", u"トーク"};
     using CustomDisplayOption = ChatSelectBoyDisplayOption;
     using ScreenBase::ScreenBase;
 
@@ -24,7 +25,6 @@ public:
     Q_INVOKABLE void onPressBackButton();
     Q_INVOKABLE void onClickListItem(int boyId);
     RowModel *Rooms() { return &rooms; }
-    static QString Title();
 
 #ifndef Q_MOC_RUN
     // By the number of each boyfriend in the list; who is not in it comes last.

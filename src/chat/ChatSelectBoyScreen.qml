@@ -13,7 +13,7 @@ ChatSelectBoyScreen {
 
         TopBar {
             id: head
-            title: screen.title
+            title: Texts.get("5-1-1ChatListTitle-text")
             onBackTapped: screen.onPressBackButton()
         }
         // They wait below, each to see whom she writes to.

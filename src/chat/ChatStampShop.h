@@ -9,9 +9,6 @@ namespace Drov {
 class ChatStampShop : public Drov::ChatDialog, public Instanced<ChatStampShop> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString title READ Title CONSTANT)
-    Q_PROPERTY(QString exchangeText READ ExchangeText CONSTANT)
-    Q_PROPERTY(QString notAvailableText READ NotAvailableText CONSTANT)
     Q_PROPERTY(QString name MEMBER name NOTIFY groupChanged)
     Q_PROPERTY(QString detail MEMBER detail NOTIFY groupChanged)
     Q_PROPERTY(QString mainImage MEMBER mainImage NOTIFY groupChanged)
@@ -38,10 +35,6 @@ public:
     void InitShop(int group);
     Q_INVOKABLE void ShowDialog();     // the way to buy it
     Q_INVOKABLE void Close() override; // back to her own stamps
-
-    static QString Title() { return TextHolder::TitleText; }
-    static QString ExchangeText() { return TextHolder::ExchangeText; }
-    static QString NotAvailableText() { return TextHolder::NotAvailableText; }
 
 signals:
     void groupChanged();

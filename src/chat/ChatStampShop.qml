@@ -31,7 +31,7 @@ ChatStampShop {
                     opacity: Theme.dark ? .1 : .35
                 }
             }
-            TopBar { title: shop.title; onBackTapped: shop.Close() }
+            TopBar { title: Texts.get("5-1-1ChatStampShopTitle-text"); onBackTapped: shop.Close() }
             Art {
                 id: main
                 objectName: "mainImage"
@@ -119,7 +119,7 @@ ChatStampShop {
                         y: shop.pictures.length > 4 ? 522 : 348
                         width: 434
                         kind: "gold"
-                        text: shop.exchangeText
+                        text: Texts.get("Common-Exchange-text")
                         busy: Deal.busy
                         onClicked: shop.ShowDialog()
                     }
@@ -136,7 +136,7 @@ ChatStampShop {
                             anchors.centerIn: parent
                             spacing: 14
                             Art { width: 52; height: 52; name: "2DStoreMerchandiseIcons/reward_001" }
-                            Label { anchors.verticalCenter: parent.verticalCenter; text: shop.notAvailableText; font.weight: Font.Black }
+                            Label { anchors.verticalCenter: parent.verticalCenter; text: Texts.get("5-1-1ChatStampGiftOnly-text"); font.weight: Font.Black }
                         }
                     }
                 }

@@ -18,7 +18,6 @@ using namespace Qt::StringLiterals;
 static QString PictureOf(const QString &stamp) { return u"2DStamps/"_s + stamp; }
 static QString IconOf(int item) { return u"2DStoreMerchandiseIcons/"_s + ItemRules::OwnIcon(item); }
 
-QString ListMenu::WaitingText() { return ChatScreenMain::WaitingText(); }
 ChatRoom *ListMenu::Room() { return ChatRoom::Instance(); }
 
 void ListMenu::InitStamps(const std::vector<int32_t> &owned, int group)

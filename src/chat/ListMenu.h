@@ -15,10 +15,6 @@ class ListMenu : public Drov::ChatDialog, public Instanced<ListMenu> {
     QML_ELEMENT
     Q_PROPERTY(bool stamps READ IsStamps NOTIFY viewChanged)
     Q_PROPERTY(QString headerText READ HeaderText NOTIFY viewChanged)
-    Q_PROPERTY(QString noItemsText READ NoItemsText CONSTANT)
-    Q_PROPERTY(QString goToShopButtonText READ GoToShopText CONSTANT)
-    Q_PROPERTY(QString sendText READ SendText CONSTANT)
-    Q_PROPERTY(QString waitingText READ WaitingText CONSTANT)
     Q_PROPERTY(Drov::ChatRoom *room READ Room CONSTANT)
     Q_PROPERTY(RowModel *groups READ Groups CONSTANT)               // id, picture, owned, selected
     Q_PROPERTY(RowModel *presents READ Presents CONSTANT)           // id, picture, number
@@ -57,10 +53,6 @@ public:
 
     bool IsStamps() const { return view == MenuViews::Stamp; }
     QString HeaderText() const { return IsStamps() ? TextHolder::StampText : TextHolder::ChatPresentText; }
-    static QString NoItemsText() { return TextHolder::ChatNoPresentText; }
-    static QString GoToShopText() { return TextHolder::GoToShopText; }
-    static QString SendText() { return TextHolder::SendText; }
-    static QString WaitingText();
     static ChatRoom *Room();
     RowModel *Groups() { return &groups; }
     RowModel *Presents() { return &presents; }

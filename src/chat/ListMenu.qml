@@ -150,7 +150,7 @@ ListMenu {
                             height: 270
                             name: "2DPetImages/pet_0" + (Theme.ibe ? 1 : 0) + "_box"
                         }
-                        Label { objectName: "noItemsText"; text: menu.noItemsText; font.weight: Font.Bold; color: Theme.inkSoft }
+                        Label { objectName: "noItemsText"; text: Texts.get("5-1-1ChatNoPresent-text"); font.weight: Font.Bold; color: Theme.inkSoft }
                     }
                     SoftButton {
                         objectName: "goToShopButton"
@@ -160,7 +160,7 @@ ListMenu {
                         width: 500
                         kind: "quiet"
                         icon: "2DStoreMerchandiseIcons/reward_007"
-                        text: menu.goToShopButtonText
+                        text: Texts.get("5-1-1ChatDrawerStore-text")
                         size: 28
                         onClicked: menu.GoToShopScreen()
                     }
@@ -203,7 +203,7 @@ ListMenu {
                     y: 112
                     width: 300
                     se: Se.None
-                    text: menu.sendText
+                    text: Texts.get("5-1-1ChatSendButton-text")
                     busy: menu.room?.sending ?? false
                     onClicked: menu.SendStamp()
                 }
@@ -212,7 +212,7 @@ ListMenu {
                     x: 320
                     y: 216
                     width: 340
-                    text: Breaths.lay(menu.waitingText, 340 / 22)
+                    text: Breaths.lay(Texts.get("5-1-1ChatWaiting-text"), 340 / 22)
                     horizontalAlignment: Text.AlignHCenter
                     font.pixelSize: 22
                     color: Theme.inkSoft

@@ -58,13 +58,6 @@ QVariantMap BoyInfoScreenMain::BoyProfile()
             {u"facts"_s, QStringList{his.Birthday, his.Age, his.Profession, his.Height, his.Weight, his.BloodType}}};
 }
 
-QVariantMap BoyInfoScreenMain::Texts()
-{
-    return {{u"title"_s, QString(TextHolder::BoyInfoHeadetText)},
-            {u"description"_s, QString(TextHolder::BoyInfoInfoText)},
-            {u"movie"_s, QString(TextHolder::BoyInfoMovieButtonText)}};
-}
-
 Task BoyInfoScreenMain::OnConnect(DisplayOption option)
 {
     if (option) openedFrom = option->CalledFromScreenType;

@@ -12,7 +12,6 @@ class BoyInfoScreenMain : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariant him READ BoyProfile CONSTANT)              // name, english, cv, now, facts
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)                 // title, description, movie
     Q_PROPERTY(QString doing MEMBER doing NOTIFY conditionChanged) // empty when nobody knows
     Q_PROPERTY(bool isNight READ IsNight CONSTANT)
     Q_PROPERTY(QString place MEMBER place NOTIFY conditionChanged)               // where he is
@@ -26,6 +25,10 @@ public:
         static inline const TextByKey BoyInfoInfoText{
             u"4-1-1Description-text", u"現在、彼氏が現在どこのエリアにいて、何をしているのかをチェックすることができます。"};
         static inline const TextByKey BoyInfoMovieButtonText{u"4-1-1BoyInfoMovieButton-text", u"MOVIE"};
+        static inline const TextByKey BoyInfoVoiceButtonText{u"4-1-1BoyInfoVoiceButton-text", u"ボイス"};
+        static inline const TextByKey BirthdayText{u"4-1-1Birthday-text", u"誕生日"}, AgeText{u"4-1-1Age-text", u"年齢"},
+            OccupationText{u"4-1-1Occupation-text", u"職業"}, HeightText{u"4-1-1Height-text", u"身長"},
+            WeightText{u"4-1-1Weight-text", u"体重"}, BloodTypeText{u"4-1-1BloodType-text", u"血液型"};
         static inline const TextByKey NowText{u"4-1-1Now-text", u"いまの{0}"};
         static inline const TextByKey NoMovieText{u"4-1-1NoMovie-text", u"MOVIEがまだ届いていません。\nアプリを開きなおすと届きます。"};
     };
@@ -45,7 +48,6 @@ public:
 
     static bool IsNight();
     static QVariantMap BoyProfile();
-    static QVariantMap Texts();
 
 signals:
     void conditionChanged();
