@@ -6,7 +6,6 @@ Pressable {
     id: cell
 
     required property var row
-    property string synopsisText
     signal synopsisTapped
     readonly property bool main: row.kind === "main"
     readonly property color tone: ({ "main": Theme.accent, "sub": "#5FAE9C", "gift": "#F4708E", "cross": "#8F7CC8", "yami": "#6B2A62" })[row.kind]
@@ -135,7 +134,7 @@ Pressable {
                 color: Theme.tint
                 Label {
                     anchors.centerIn: parent
-                    text: cell.synopsisText
+                    text: Texts.get("Common-Synopsis-text")
                     font.pixelSize: 24
                     font.weight: Font.Black
                 }

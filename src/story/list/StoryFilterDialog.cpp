@@ -2,7 +2,6 @@
 
 #include "masterdata/MasterDataUtil.h"
 #include "shell/sound/SoundUtil.h"
-#include "story/list/StoryTexts.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,8 +23,6 @@ void StoryFilterDialog::Show(DisplayOption given)
         if (option->OnFinish) option->OnFinish(filterTypes);
     };
 }
-
-QString StoryFilterDialog::Title() { return StoryTexts::FilterText; }
 
 void StoryFilterDialog::Toggle(const QString &kind)
 {

@@ -10,7 +10,6 @@ class StoryFilterDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(RowModel *toggles READ Toggles CONSTANT) // kind, name, on
-    Q_PROPERTY(QString title READ Title CONSTANT)
 public:
     static inline const QString Template = QStringLiteral("StoryFilterDialog");
     using Kinds = std::optional<QStringList>;
@@ -31,7 +30,6 @@ public:
     Q_INVOKABLE void Cancel() { Hide(); }
 
     RowModel *Toggles() { return &toggles; }
-    static QString Title();
 
 private:
     RowModel toggles;

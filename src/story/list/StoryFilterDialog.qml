@@ -15,22 +15,20 @@ StoryFilterDialog {
 
         DialogPanel {
             objectName: "dialogPanel"
-            title: dialog.title
+            title: Texts.get("6-1-2Filter-text")
             buttons: [
                 DialogButton {
                     objectName: "ButtonCancel"
-                    text: "キャンセル"
+                    text: Texts.get("Common-CANCEL-text")
                     kind: "quiet"
                     se: Se.Cancel
                     onClicked: dialog.Cancel()
-                    LocalizedText { key: "Common-CANCEL-text" }
                 },
                 DialogButton {
                     objectName: "ButtonOk"
-                    text: "OK"
+                    text: Texts.get("Common-OK-text")
                     se: Se.Ok
                     onClicked: dialog.Ok()
-                    LocalizedText { key: "Common-OK-text" }
                 }
             ]
 

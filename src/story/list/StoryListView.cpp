@@ -96,7 +96,9 @@ void StoryListView::Show()
     bool first = true; // of the new ones
     for (const auto &[type, chapter, story] : scrollItemList) {
         if (type == ItemType::Chapter) {
-            list << RowModel::Row{u"chapter %1 %2"_s.arg(chapter).arg(list.size()), {{u"title"_s, u"第%1章"_s.arg(chapter)}}, u"chapter"_s};
+            list << RowModel::Row{u"chapter %1 %2"_s.arg(chapter).arg(list.size()),
+                                  {{u"title"_s, QString(Texts::ChapterText).replace(u"{0}"_s, QString::number(chapter))}},
+                                  u"chapter"_s};
             continue;
         }
         const bool soon = type == ItemType::comingSoon;

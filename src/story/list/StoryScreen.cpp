@@ -15,24 +15,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariantMap StoryScreen::Texts()
-{
-    using T = TextHolder;
-    QVariantMap texts{{u"tabs"_s, QStringList{T::MainTabText, T::SubTabText, T::GiftTabText, T::CrossTabText}}};
-    for (const auto &[name, text] : {std::pair{"title", &T::TitleText},
-                                     {"oldestFirst", &T::OldestFirstText},
-                                     {"newestFirst", &T::NewestFirstText},
-                                     {"unreadOnly", &T::UnreadOnlyText},
-                                     {"filter", &T::FilterText},
-                                     {"blank", &T::BlankText},
-                                     {"noneLeft", &T::NoneLeftText},
-                                     {"lost", &T::LostText},
-                                     {"again", &T::AgainText},
-                                     {"synopsis", &T::CommonSynopsisText}})
-        texts[QLatin1StringView(name)] = QString(*text);
-    return texts;
-}
-
 void StoryScreen::OnShow()
 {
     if (isAutoStart) return;

@@ -22,7 +22,6 @@ class StoryScreen : public Drov::ScreenBase, public Instanced<StoryScreen> {
     Q_PROPERTY(bool asking READ IsAsking NOTIFY listChanged)
     Q_PROPERTY(QVariantList badges MEMBER badges NOTIFY badgesChanged)
     Q_PROPERTY(int place MEMBER place NOTIFY badgesChanged) // the row that she has just read
-    Q_PROPERTY(QVariantMap texts READ Texts CONSTANT)
 public:
     using CustomDisplayOption = StoryDisplayOption;
     using StoryInfo = Drov::StoryInfo;
@@ -59,7 +58,6 @@ public:
     bool IsFiltered() const { return enabledFilterTypes && enabledFilterTypes->size() < storyFilterTypes.size(); }
     bool IsBlank() const { return listView.IsBlank(); }
     bool IsAsking() const { return asking.Running(); }
-    static QVariantMap Texts();
 
 #ifndef Q_MOC_RUN
     // Plays an episode and leads her on afterwards.

@@ -6,7 +6,6 @@ import Velmina
 StoryScreen {
     id: screen
 
-    readonly property var words: texts
     readonly property string him: Theme.ibe ? "ibe" : "oru"
     readonly property bool both: tab === 3
     readonly property real headHeight: 146
@@ -112,7 +111,7 @@ StoryScreen {
             x: 96
             y: 34
             width: 262
-            text: screen.words.title
+            text: Texts.get("6-1-2Title-text")
             fontSizeMode: Text.HorizontalFit
             font.pixelSize: 42
             font.weight: Font.Black
@@ -201,21 +200,21 @@ StoryScreen {
                             objectName: "buttonFilter"
                             visible: screen.tab === 1
                             sign: "filter"
-                            text: screen.words.filter
+                            text: Texts.get("6-1-2Filter-text")
                             on: screen.filtered
                             onClicked: screen.openStoryFilterDialog()
                         }
                         Chip { // objectParentUnread
                             objectName: screen.unreadOnly ? "unreadFilterOnButton" : "unreadFilterOffButton"
                             visible: screen.tab > 0
-                            text: screen.words.unreadOnly
+                            text: Texts.get("6-1-2UnreadOnly-text")
                             on: screen.unreadOnly
                             onClicked: screen.changeUnreadFilter(!screen.unreadOnly)
                         }
                         Chip {
                             objectName: screen.ascending ? "ascendingButton" : "descendiingButton"
                             sign: "sort"
-                            text: screen.ascending ? screen.words.oldestFirst : screen.words.newestFirst
+                            text: Texts.get(screen.ascending ? "6-1-2OldestFirst-text" : "6-1-2NewestFirst-text")
                             onClicked: screen.changeSortType(!screen.ascending)
                         }
                     }
@@ -226,7 +225,6 @@ StoryScreen {
                     DelegateChoice { roleValue: "soon"; ComingSoonPanel {} }
                     DelegateChoice {
                         StoryEpisode {
-                            synopsisText: screen.words.synopsis
                             onClicked: screen.TapEpisode(row.key)
                             onSynopsisTapped: screen.ShowSynopsisDialog(row.key)
                         }
@@ -247,7 +245,7 @@ StoryScreen {
                 name: Theme.ibe ? "2DPetImages/pet_01_box" : "2DPetImages/pet_00_box"
             }
             Label {
-                text: screen.unreadOnly || screen.filtered ? screen.words.noneLeft : screen.words.blank
+                text: Texts.get(screen.unreadOnly || screen.filtered ? "6-1-2NoneLeft-text" : "6-1-2Blank-text")
                 font.pixelSize: 30
                 font.weight: Font.Black
                 color: Theme.inkSoft
@@ -267,7 +265,7 @@ StoryScreen {
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
-                text: screen.words.lost
+                text: Texts.get("6-1-2Lost-text")
                 font.pixelSize: 30
                 font.weight: Font.Black
                 color: Theme.inkSoft
@@ -275,7 +273,7 @@ StoryScreen {
             SoftButton {
                 objectName: "againButton"
                 anchors.horizontalCenter: parent.horizontalCenter
-                text: screen.words.again
+                text: Texts.get("6-1-2Again-text")
                 busy: screen.asking
                 onClicked: screen.AskAgain()
             }
@@ -283,7 +281,7 @@ StoryScreen {
         Segments {
             x: Theme.spaceEdge
             y: sheet.y + 24
-            names: screen.words.tabs
+            names: [Texts.get("6-1-2MainTab-text"), Texts.get("6-1-2SubTab-text"), Texts.get("6-1-2GiftTab-text"), Texts.get("6-1-2CrossTab-text")]
             badges: screen.badges
             current: screen.tab
             onChosen: index => screen.OpenTab(index)

@@ -14,6 +14,7 @@ struct StoryTexts {
     static inline const TextByKey LostText{u"6-1-2Lost-text", u"しおりだけ、先に届きました"},
         AgainText{u"6-1-2Again-text", u"もう一度ひらく"};
 
+    static inline const TextByKey ChapterText{u"6-1-1Chapter-text", u"第{0}章"};
     static inline const TextByKey EpisodeMainTitleText{u"6-1-1EpisodeMainTitle-text", u"第{0}章：{1}話"};
     static inline const TextByKey EpisodeSubTitleText{u"6-1-1EpisodeSubTitle-text", u"{0}：{1}話"};
     static inline const TextByKey ComingSoonText{u"6-1-1ComingSoon-text", u"Coming Soon"};
@@ -27,6 +28,10 @@ struct StoryTexts {
     static inline const TextByKey NotReleasedText{u"6-1-2NotReleased-text", u"解放条件を満たしていないため、\n閲覧できません。"};
     static inline const TextByKey EpisodeReleaseTitleText{u"6-1-3EpisodeReleaseTitle-text", u"ストーリー解放確認"};
     static inline const TextByKey EpisodeReleaseButtonText{u"6-1-3EpisodeReleaseButton-text", u"解放"};
+    static inline const TextByKey ReleaseForRingText{u"6-1-3ReleaseForRing-text",
+                                                     u"このストーリー解放に\nリングを{0}個使用します。\n解放しますか？"};
+    static inline const TextByKey ReleaseForChainText{u"6-1-3ReleaseForChain-text",
+                                                      u"このストーリー解放に\nチェーンを{0}個使用します。\n解放しますか？"};
     static inline const TextByKey NotFoundText{u"6-1-1NotFound-text",
                                                u"このお話のページが、見つかりません。\n少し待ってから、もう一度ひらいてみてください。"};
 };

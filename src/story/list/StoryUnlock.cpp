@@ -35,10 +35,9 @@ Task StoryScreen::UnlockCheck(Episode episode)
     episode.Price = priceNow();
     while (episode.Price > 0) {
         const int balance = std::max(0, Purse::Balance(episode.Money()));
-        const QString text = episode.IsMain() ? u"このストーリー解放に\nリングを%1個使用します。\n解放しますか？"_s
-                                              : u"このストーリー解放に\nチェーンを%1個使用します。\n解放しますか？"_s;
+        QString text = episode.IsMain() ? TextHolder::ReleaseForRingText : TextHolder::ReleaseForChainText;
         auto option = QuestionOption(
-            this, {.Text = text.arg(episode.Price),
+            this, {.Text = text.replace(u"{0}"_s, QString::number(episode.Price)),
                    .Title = TextHolder::EpisodeReleaseTitleText,
                    .Yes = TextHolder::EpisodeReleaseButtonText,
                    .Pictures = {{episode.IsMain() ? u"2DStoreMerchandiseIcons/item_014"_s : u"2DStoreMerchandiseIcons/item_013"_s, {}}},

@@ -7,13 +7,10 @@ namespace Mirel {
 class AdvOvixSkiplogManager : public GameItem {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString messageText READ MessageText CONSTANT)
-    Q_PROPERTY(QString okText READ OkText CONSTANT)
-    Q_PROPERTY(QString cancelText READ CancelText CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey OkText{u"Common-OK-text", u"OK"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"};
     };
 
     explicit AdvOvixSkiplogManager(QQuickItem *parent = nullptr) : GameItem(parent) {}
@@ -24,8 +21,5 @@ public:
         OnTapBack();
         ScenarioEngine::Instance()->EndScenario(false);
     }
-    QString MessageText() const { return AdvOvixMenuManager::TextHolder::SkipConfirmationText; }
-    QString OkText() const { return TextHolder::OkText; }
-    QString CancelText() const { return TextHolder::CancelText; }
 };
 } // namespace Mirel

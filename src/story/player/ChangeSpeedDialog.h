@@ -8,15 +8,14 @@ class ChangeSpeedDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int msgSpeed MEMBER msgSpeed NOTIFY msgSpeedChanged)
-    Q_PROPERTY(QString mainText READ MainText CONSTANT)
-    Q_PROPERTY(QString okText READ OkText CONSTANT)
-    Q_PROPERTY(QString cancelText READ CancelText CONSTANT)
 public:
     static inline const QString Template = QStringLiteral("ChangeSpeedDialog");
     struct TextHolder {
         static inline const TextByKey MessageSpeedText{u"11-5-1MessageSpeed-text", u"メッセージ速度"};
+        static inline const TextByKey SlowText{u"11-5-1MessageSpeedSlow-text", u"ゆっくり"},
+            FastText{u"11-5-1MessageSpeedFast-text", u"はやい"};
         static inline const TextByKey OkText{u"Common-OK-text", u"OK"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"};
     };
 
     using UIBase::Hide;
@@ -27,9 +26,6 @@ public:
 
     Q_INVOKABLE void PressOk();
     Q_INVOKABLE void PressCancel() { Hide(); }
-    QString MainText() const { return TextHolder::MessageSpeedText; }
-    QString OkText() const { return TextHolder::OkText; }
-    QString CancelText() const { return TextHolder::CancelText; }
 
 signals:
     void msgSpeedChanged();

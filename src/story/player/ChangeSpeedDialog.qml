@@ -13,10 +13,10 @@ ChangeSpeedDialog {
 
         DialogPanel {
             objectName: "dialogPanel"
-            title: dialog.mainText
+            title: Texts.get("11-5-1MessageSpeed-text")
             buttons: [
-                DialogButton { objectName: "chancelButton"; kind: "quiet"; text: dialog.cancelText; se: Se.Cancel; onClicked: dialog.PressCancel() },
-                DialogButton { objectName: "okButton"; text: dialog.okText; se: Se.Ok; onClicked: dialog.PressOk() }
+                DialogButton { objectName: "chancelButton"; kind: "quiet"; text: Texts.get("Common-CANCEL-text"); se: Se.Cancel; onClicked: dialog.PressCancel() },
+                DialogButton { objectName: "okButton"; text: Texts.get("Common-OK-text"); se: Se.Ok; onClicked: dialog.PressOk() }
             ]
 
             Item {
@@ -50,8 +50,8 @@ ChangeSpeedDialog {
                     value: dialog.msgSpeed
                     onMoved: dialog.msgSpeed = value
                 }
-                Label { y: 162; text: "ゆっくり"; font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
-                Label { y: 162; anchors.right: parent.right; text: "はやい"; font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
+                Label { y: 162; text: Texts.get("11-5-1MessageSpeedSlow-text"); font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
+                Label { y: 162; anchors.right: parent.right; text: Texts.get("11-5-1MessageSpeedFast-text"); font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
             }
         }
     }

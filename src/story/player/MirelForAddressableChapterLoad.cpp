@@ -168,7 +168,7 @@ TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace(QString name)
     const auto place = SaveStore::Get().Load<QByteArray>(PlaceKeyPrefix + name);
     if (place.isEmpty() || run.isAutoStart) co_return place;
     const Words question{
-        .Text = u"しおりがはさんであります。\n前回の続きから読みますか？"_s, .Yes = u"続きから"_s, .No = u"最初から"_s, .Figure = u"pet"_s};
+        .Text = TextHolder::ContinueText, .Yes = TextHolder::ContinueYesText, .No = TextHolder::ContinueNoText, .Figure = u"pet"_s};
     const auto option = QuestionOption(nullptr, question);
     option->AllowAndroidBackButton = false; // it would mean the second answer, and cost her the place
     co_return co_await Open(nullptr, option) == Answer::CancelButton ? QByteArray() : place;

@@ -1,6 +1,7 @@
 #pragma once
 // Plays an episode and leads her back afterwards: reported once, on the right screen, whatever happened in between.
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "engine/core/Objects.h"
 #include "engine/story/Chapter.h"
 
@@ -37,6 +38,16 @@ class MirelForAddressableChapterLoad : public Manager, public Instanced<MirelFor
 public:
     using TutorialStep = Drov::Enums::TutorialStep;
     using StoryType = Drov::Enums::StoryType;
+
+    struct TextHolder {
+        static inline const TextByKey ContinueText{u"6-2-1Continue-text", u"しおりがはさんであります。\n前回の続きから読みますか？"};
+        static inline const TextByKey ContinueYesText{u"6-2-1ContinueYes-text", u"続きから"},
+            ContinueNoText{u"6-2-1ContinueNo-text", u"最初から"};
+        static inline const TextByKey PresentBoxText{
+            u"6-2-1PresentBox-text", u"いままでにGETしたプレゼントは\nプレゼントBOXに入っています。\nプレゼントBOXを確認してください。"};
+        static inline const TextByKey NotOpenedText{u"6-2-1NotOpened-text",
+                                                    u"ページがくっついて、ひらきません。\n電波のよいところで、もう一度ためしてください。"};
+    };
 
     MirelForAddressableChapterLoad();
 

@@ -1,6 +1,5 @@
 #include "story/player/MirelRecieveMessage.h"
 
-#include "common/Coloured.h"
 #include "engine/story/ScenarioEngine.h"
 #include "net/PlayerDataManager.h"
 #include "shell/dialogs/Ask.h"
@@ -29,7 +28,7 @@ Task MirelRecieveMessage::OnDoCommand(QString name)
 Task MirelRecieveMessage::SetUserArea(Enums::PlaceKey placeKey)
 {
     const bool home = placeKey == Enums::PlaceKey::homeArea;
-    const QString area = home ? u"自宅エリア"_s : u"会社エリア"_s, parameter = home ? u"homeArea"_s : u"companyArea"_s;
+    const QString area = home ? TextHolder::HomeAreaText : TextHolder::CompanyAreaText, parameter = home ? u"homeArea"_s : u"companyArea"_s;
     auto *location = LocationManager::Instance();
     if (!location) co_return;
     // The dialogs end with the story's screen.
@@ -38,19 +37,20 @@ Task MirelRecieveMessage::SetUserArea(Enums::PlaceKey placeKey)
     const auto city = co_await location->GetAdressName();
     engine.SetParameter(u"GPS_flag"_s, LocationManager::IsEnabledByUser());
     if (!city.Ok) co_return;
-    const QString question = Coloured::Marked(u"現在地、<color=#FF0000>%1</color>を\n%2に設定しますか？"_s);
-    if (!co_await Ask(screen.Get(), {.Text = question.arg(city.Text, area), .Low = true})) co_return;
+    const auto with = [](QString text, const QString &first, const QString &second) {
+        return text.replace(u"{1}"_s, second).replace(u"{0}"_s, first);
+    };
+    if (!co_await Ask(screen.Get(), {.Text = with(TextHolder::SetAreaText, city.Text, area), .Low = true})) co_return;
 
     const auto set = co_await location->SetAddress(placeKey);
     engine.SetParameter(u"GPS_flag"_s, LocationManager::IsEnabledByUser());
     if (!set.Ok) {
-        co_await Tell(screen.Get(), {.Text = u"設定に失敗しました。"_s, .Low = true});
+        co_await Tell(screen.Get(), {.Text = TextHolder::SetAreaFailedText, .Low = true});
         co_return;
     }
     PlayerDataManager::Instance()->UMUpdateData(parameter, city.Text, {});
     engine.SetParameter(parameter, city.Text);
-    const QString done = Coloured::Marked(u"%1を\n<color=#FF0000>%2</color>に設定しました。"_s);
-    co_await Tell(screen.Get(), {.Text = done.arg(area, city.Text), .Low = true});
+    co_await Tell(screen.Get(), {.Text = with(TextHolder::SetAreaDoneText, area, city.Text), .Low = true});
 }
 
 void MirelRecieveMessage::ShowTutorialDialog()
@@ -58,10 +58,8 @@ void MirelRecieveMessage::ShowTutorialDialog()
     auto *tutorial = TutorialScreen::Instance();
     if (!tutorial) return;
     tutorial->IsBackImageStory(true);
-    tutorial->ShowTutorialDialog({.posY = 400,
-                                  .dialogText = u"タップでストーリーが進んでいきます。"_s,
-                                  .as_button = true,
-                                  .OnDestroyAction = [screen = Ref(tutorial)] {
-                                      if (screen) screen->IsBackImageStory(false);
-                                  }});
+    tutorial->ShowTutorialDialog(
+        {.posY = 400, .dialogText = TextHolder::TutorialText, .as_button = true, .OnDestroyAction = [screen = Ref(tutorial)] {
+             if (screen) screen->IsBackImageStory(false);
+         }});
 }

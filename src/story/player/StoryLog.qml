@@ -136,7 +136,7 @@ Item {
                 y: 48
                 width: 330
                 kind: "quiet"
-                text: "閉じる"
+                text: Texts.get("Common-CLOSE-text")
                 onClicked: page.closed()
             }
         }

@@ -63,14 +63,14 @@ AdvOvixMenuManager {
             columns: 4
             columnSpacing: 6
             rowSpacing: 10
-            Command { objectName: menu.bgmSe ? "bgmSeOnButton" : "bgmSeOffButton"; sign: menu.bgmSe ? "sound" : "mute"; label: "音楽と効果音"; off: !menu.bgmSe; onClicked: menu.bgmSe ? menu.OnTapBgmSeOn() : menu.OnTapBgmSeOff() }
-            Command { objectName: menu.voice ? "voiceOnButton" : "voiceOffButton"; sign: menu.voice ? "voice" : "voice_off"; label: "ボイス"; off: !menu.voice; onClicked: menu.voice ? menu.OnTapVoiceOn() : menu.OnTapVoiceOff() }
-            Command { objectName: "speedButton"; sign: "speed"; label: "文字の速さ"; onClicked: menu.OnTapSpeed() }
-            Command { objectName: "skipButton"; sign: "skip"; label: "スキップ"; onClicked: menu.OnTapSkip() }
-            Command { objectName: "screenshotButton"; sign: "camera"; label: "撮影"; se: Se.None; onClicked: menu.OnTapScreenshot() }
-            Command { objectName: "frameOFFButton"; sign: "hide"; label: "文字を消す"; onClicked: menu.OnTapFrameOff() }
-            Command { objectName: "backlogButton"; sign: "log"; label: "ログ"; onClicked: menu.OnTapBackLog() }
-            Command { objectName: menu.autoPlay ? "autoNowButton" : "autoPlayButton"; sign: "auto"; label: "オート"; on: menu.autoPlay; onClicked: menu.autoPlay ? menu.OnTapAutoOff() : menu.OnTapAutoOn() }
+            Command { objectName: menu.bgmSe ? "bgmSeOnButton" : "bgmSeOffButton"; sign: menu.bgmSe ? "sound" : "mute"; label: Texts.get("6-2-1MenuSound-text"); off: !menu.bgmSe; onClicked: menu.bgmSe ? menu.OnTapBgmSeOn() : menu.OnTapBgmSeOff() }
+            Command { objectName: menu.voice ? "voiceOnButton" : "voiceOffButton"; sign: menu.voice ? "voice" : "voice_off"; label: Texts.get("6-2-1MenuVoice-text"); off: !menu.voice; onClicked: menu.voice ? menu.OnTapVoiceOn() : menu.OnTapVoiceOff() }
+            Command { objectName: "speedButton"; sign: "speed"; label: Texts.get("6-2-1MenuSpeed-text"); onClicked: menu.OnTapSpeed() }
+            Command { objectName: "skipButton"; sign: "skip"; label: Texts.get("6-2-1MenuSkip-text"); onClicked: menu.OnTapSkip() }
+            Command { objectName: "screenshotButton"; sign: "camera"; label: Texts.get("6-2-1MenuPicture-text"); se: Se.None; onClicked: menu.OnTapScreenshot() }
+            Command { objectName: "frameOFFButton"; sign: "hide"; label: Texts.get("6-2-1MenuHide-text"); onClicked: menu.OnTapFrameOff() }
+            Command { objectName: "backlogButton"; sign: "log"; label: Texts.get("6-2-1MenuLog-text"); onClicked: menu.OnTapBackLog() }
+            Command { objectName: menu.autoPlay ? "autoNowButton" : "autoPlayButton"; sign: "auto"; label: Texts.get("6-2-1MenuAuto-text"); on: menu.autoPlay; onClicked: menu.autoPlay ? menu.OnTapAutoOff() : menu.OnTapAutoOn() }
         }
     }
 }

@@ -63,9 +63,7 @@ Task MirelForAddressableChapterLoad::Route()
     } else if (is(TutorialStep::Step3) && tutorial) {
         co_await ShowHome();
         SoundUtil::PlaySe(SoundUtil::SeType::Select);
-        co_await Tell(nullptr,
-                      {.Text = u"いままでにGETしたプレゼントは\nプレゼントBOXに入っています。\nプレゼントBOXを確認してください。"_s,
-                       .Figure = u"box"_s});
+        co_await Tell(nullptr, {.Text = TextHolder::PresentBoxText, .Figure = u"box"_s});
         if (tutorial == TutorialScreen::Instance()) tutorial->UpdateTutorial(TutorialStep::Step3, TutorialStep::TodayWord);
     } else if (step == TutorialStep::OruYamiPrologue || step == TutorialStep::IbeYamiPrologue) {
         screens->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
@@ -105,8 +103,7 @@ Task MirelForAddressableChapterLoad::Fail()
     RemoveIndicators();
     auto *screens = ScreenManager::Instance();
     screens->IsActiveFooterByType(ScreenTypes::Footer, true);
-    co_await Tell(nullptr,
-                  {.Text = u"ページがくっついて、ひらきません。\n電波のよいところで、もう一度ためしてください。"_s, .Figure = u"pet"_s});
+    co_await Tell(nullptr, {.Text = TextHolder::NotOpenedText, .Figure = u"pet"_s});
     const auto *last = screens->ShowingLastScreen();
     const bool stands = last && ScreenType::Of(last) != ScreenTypes::InStory && ScreenType::Of(last) != ScreenTypes::Tutorial;
     if ((stands && !run.isAutoStart) || InitStory::Instance()) co_return;

@@ -31,10 +31,10 @@ AdvOvixSkiplogManager {
             closable: true
             onCloseTapped: page.OnTapBack()
             buttons: [
-                DialogButton { objectName: "cancelButton"; kind: "quiet"; text: page.cancelText; se: Se.Cancel; onClicked: page.OnTapBack() },
-                DialogButton { objectName: "okButton"; text: page.okText; se: Se.Ok; onClicked: page.OnTapSkipOK() }
+                DialogButton { objectName: "cancelButton"; kind: "quiet"; text: Texts.get("Common-CANCEL-text"); se: Se.Cancel; onClicked: page.OnTapBack() },
+                DialogButton { objectName: "okButton"; text: Texts.get("Common-OK-text"); se: Se.Ok; onClicked: page.OnTapSkipOK() }
             ]
-            DialogText { kind: "heading"; words: page.messageText }
+            DialogText { kind: "heading"; words: Texts.get("6-2-1SkipConfirmation-text") }
         }
     }
 }
