@@ -4,7 +4,6 @@ import Velmina
 // Why she sees his pet alone.
 Rectangle {
     property alias text: label.text
-    property alias key: words.key
 
     width: label.implicitWidth + 52
     height: 54
@@ -14,9 +13,8 @@ Rectangle {
     Label {
         id: label
         anchors.centerIn: parent
-        text: "おでかけ中"
+        text: Texts.get("7-1-1PetCameraAway-text")
         font.pixelSize: 25
         font.weight: Font.Bold
-        LocalizedText { id: words; key: "7-1-1PetCameraAway-text" }
     }
 }

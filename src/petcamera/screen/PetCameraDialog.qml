@@ -61,8 +61,7 @@ PetCameraDialog {
                 visible: dialog.heSleeps
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: him.y - 66
-                text: "おやすみ中"
-                key: "7-1-1PetCameraAsleep-text"
+                text: Texts.get("7-1-1PetCameraAsleep-text")
             }
             Card {
                 id: sheet
@@ -129,15 +128,15 @@ PetCameraDialog {
                         visible: dialog.dialogType === "SIMPLE"
                         anchors.horizontalCenter: parent.horizontalCenter
                         spacing: 20
-                        SoftButton { objectName: "cancelButton"; width: 270; text: "キャンセル"; kind: "quiet"; se: Se.Cancel; onClicked: dialog.OnBtnPressed(Enums.CancelButton) }
-                        SoftButton { objectName: "okButton"; width: 270; text: "見る"; se: Se.Ok; onClicked: dialog.OnBtnPressed(Enums.OKButton) }
+                        SoftButton { objectName: "cancelButton"; width: 270; text: Texts.get("Common-CANCEL-text"); kind: "quiet"; se: Se.Cancel; onClicked: dialog.OnBtnPressed(Enums.CancelButton) }
+                        SoftButton { objectName: "okButton"; width: 270; text: Texts.get("7-1-1PetCameraLook-text"); se: Se.Ok; onClicked: dialog.OnBtnPressed(Enums.OKButton) }
                     }
                     SoftButton {
                         objectName: "okBigButton"
                         visible: dialog.dialogType === "OK"
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 420
-                        text: "OK"
+                        text: Texts.get("Common-OK-text")
                         se: Se.Oksoft
                         onClicked: dialog.OnBtnPressed(Enums.OKButton)
                     }
@@ -149,7 +148,7 @@ PetCameraDialog {
                             objectName: "adsButton"
                             visible: dialog.dialogType === "LOVEPOINTS"
                             width: parent.width
-                            text: "動画広告を見る"
+                            text: Texts.get("7-1-1PetCameraWatchFilm-text")
                             se: Se.Oksoft
                             onClicked: dialog.OnBtnPressed(Enums.ADSButton)
                         }
@@ -160,7 +159,7 @@ PetCameraDialog {
                                 width: 285
                                 kind: "quiet"
                                 icon: "UI/currency_free_love"
-                                text: "無償ラブ"
+                                text: Texts.get("Common-FreeLove-text")
                                 size: 27
                                 enabled: dialog.freeLoveEnough
                                 se: Se.Oksoft
@@ -171,7 +170,7 @@ PetCameraDialog {
                                 width: 285
                                 kind: "gold"
                                 icon: "UI/currency_paid_love"
-                                text: "有償ラブ"
+                                text: Texts.get("Common-PaidLove-text")
                                 size: 27
                                 se: Se.Oksoft
                                 onClicked: dialog.OnBtnPressed(Enums.LovePointsButton)

@@ -55,9 +55,7 @@ Task PetCameraScreenMain::CheckPetCameraAPI()
         if (hasRoom) co_await check.Connect();
         if (!check.Ok()) {
             screens->DestroyAllLoadingScreen();
-            if (!hasRoom)
-                co_await Tell(this, {.Text = u"お部屋の映像を受け取れませんでした。\nしばらくしてからもう一度おためしください。"_s,
-                                     .Figure = u"pet"_s});
+            if (!hasRoom) co_await Tell(this, {.Text = PetCameraNoRoomText, .Figure = u"pet"_s});
             goToPreviousScreen();
             co_return;
         }
@@ -73,8 +71,7 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
 {
     const auto *row = ChatRules::Limits(MasterDataDeserializer::Instance(), state.status);
     if (!row) {
-        co_await Tell(this, {.Text = u"ペットカメラは、いまご利用いただけません。\nしばらくしてからもう一度おためしください。"_s,
-                             .Figure = u"pet"_s});
+        co_await Tell(this, {.Text = PetCameraNoLimitsText, .Figure = u"pet"_s});
         goToPreviousScreen();
         co_return false;
     }
@@ -191,7 +188,7 @@ TaskOf<bool> PetCameraScreenMain::BuyWithLove(Mst_subscriptions limits, ViewingT
     const QString text = paid ? PetCameraCoolDownPaidLoveContinueText : PetCameraCoolDownFreeLoveContinueText;
     Words question{.Text = With(text, {{"<price>", price}, {"<sec>", seconds}})};
     if (balance >= price)
-        question.Amount = Words::Balance{Purse::Art(money), paid ? u"有償ラブ"_s : u"無償ラブ"_s, balance, balance - price};
+        question.Amount = Words::Balance{Purse::Art(money), paid ? PetCameraPaidLoveText : PetCameraFreeLoveText, balance, balance - price};
     if (!co_await Ask(this, question)) co_return true;
     if (paid && balance < price) {
         co_await showNotEnoughPaidLoveDialog();

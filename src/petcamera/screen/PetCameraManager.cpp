@@ -18,8 +18,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using namespace PetCameraTexts;
 
-QString PetCameraManager::NoPetFoodText() { return PetCameraNoPetFoodText; }
-
 void PetCameraManager::ToggleMenu()
 {
     if (menuOn) return CloseBottomPanel();

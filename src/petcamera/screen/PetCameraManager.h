@@ -14,7 +14,6 @@ class PetCameraManager : public GameItem, public Instanced<PetCameraManager> {
     Q_PROPERTY(bool saving MEMBER saving NOTIFY changed)
     Q_PROPERTY(QVariantList foods MEMBER foods NOTIFY changed) // id, name, image, mode, quantity
     Q_PROPERTY(QVariantMap preview MEMBER preview NOTIFY changed)
-    Q_PROPERTY(QString noPetFoodText READ NoPetFoodText CONSTANT)
 public:
     explicit PetCameraManager(QQuickItem *parent = nullptr) : GameItem(parent), Instanced(this) {}
 
@@ -31,8 +30,6 @@ public:
 
     Q_INVOKABLE void takeScreenshot();
     Q_INVOKABLE void GoToAlbum();
-
-    static QString NoPetFoodText();
 
 signals:
     void changed();

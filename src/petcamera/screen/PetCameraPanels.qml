@@ -37,7 +37,7 @@ PetCameraManager {
             objectName: "thumbButton"
             x: 92
             y: 34
-            label: "アルバム"
+            label: Texts.get("7-1-1PetCameraAlbum-text")
             onClicked: panels.GoToAlbum()
             Art { anchors.centerIn: parent; width: 76; height: 76; name: "2DStoreMerchandiseIcons/item_008" }
         }
@@ -62,7 +62,7 @@ PetCameraManager {
             width: 686
             height: 300
 
-            Label { y: 12; text: "ごはん"; font.pixelSize: Theme.typeHeading; font.weight: Font.Black }
+            Label { y: 12; text: Texts.get("7-1-1PetCameraFood-text"); font.pixelSize: Theme.typeHeading; font.weight: Font.Black }
             SignButton {
                 objectName: "closePetFoodMenuButton"
                 x: parent.width - 68
@@ -92,7 +92,7 @@ PetCameraManager {
                 Label {
                     objectName: "noPetFoodText"
                     anchors.verticalCenter: parent.verticalCenter
-                    text: panels.noPetFoodText
+                    text: Texts.get("7-1-1PetCametaNoPetFood-text")
                     font.weight: Font.Bold
                 }
             }
@@ -127,7 +127,7 @@ PetCameraManager {
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 16
                 }
-                SoftButton { objectName: "sendPetFood"; x: 250; y: 62; width: 330; text: "あげる"; busy: Deal.busy; onClicked: panels.SendPetFood() }
+                SoftButton { objectName: "sendPetFood"; x: 250; y: 62; width: 330; text: Texts.get("7-1-1PetCameraFeed-text"); busy: Deal.busy; onClicked: panels.SendPetFood() }
                 SignButton {
                     objectName: "closeFoodPreview"
                     x: parent.width - 78

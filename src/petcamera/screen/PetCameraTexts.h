@@ -53,4 +53,17 @@ inline const TextByKey PetCameraNoPetFoodText{u"7-1-1PetCametaNoPetFood-text", u
 inline const TextByKey PetCameraPetModeFirstText{u"7-1-1PetCameraPetModeFirst-text", u"喜んでいる"};
 inline const TextByKey PetCameraPetModeSecondText{u"7-1-1PetCameraPetModeSecond-text", u"とても喜んでいる！"};
 inline const TextByKey PetCameraPetFoodDialogText{u"7-1-1PetCameraPetFoodDialog-text", u"<food>をあげた！"};
+
+inline const TextByKey PetCameraAwayText{u"7-1-1PetCameraAway-text", u"おでかけ中"},
+    PetCameraAsleepText{u"7-1-1PetCameraAsleep-text", u"おやすみ中"};
+inline const TextByKey PetCameraLookText{u"7-1-1PetCameraLook-text", u"見る"},
+    PetCameraWatchFilmText{u"7-1-1PetCameraWatchFilm-text", u"動画広告を見る"};
+inline const TextByKey PetCameraFreeLoveText{u"Common-FreeLove-text", u"無償ラブ"},
+    PetCameraPaidLoveText{u"Common-PaidLove-text", u"有償ラブ"};
+inline const TextByKey PetCameraAlbumText{u"7-1-1PetCameraAlbum-text", u"アルバム"},
+    PetCameraFoodText{u"7-1-1PetCameraFood-text", u"ごはん"}, PetCameraFeedText{u"7-1-1PetCameraFeed-text", u"あげる"};
+inline const TextByKey PetCameraNoRoomText{u"7-1-1PetCameraNoRoom-text",
+                                           u"お部屋の映像を受け取れませんでした。\nしばらくしてからもう一度おためしください。"};
+inline const TextByKey PetCameraNoLimitsText{u"7-1-1PetCameraNoLimits-text",
+                                             u"ペットカメラは、いまご利用いただけません。\nしばらくしてからもう一度おためしください。"};
 } // namespace Drov::PetCameraTexts
