@@ -184,17 +184,18 @@ void TwoMemoryScreenMain::CreateMemories()
     const auto days = std::max<qint64>(1, since.daysTo(TimeManager::Now().date()) + 1);
     const auto *player = PlayerDataManager::Instance();
     const QStringList names{player->UMGetDataForQuestion(u"lastName"_s), player->UMGetDataForQuestion(u"firstName"_s)};
-    status =
-        QVariantMap{{u"text"_s, couple     ? QString(T::TwoMemoryCoupleStatusText)
-                                : together ? QString(T::TwoMemoryFriendStatusText)
-                                           : u"出会った日"_s},
-                    {u"date"_s, together ? since.toString(u"yyyy年M月d日"_s) : QString()},
-                    {u"counting"_s, couple     ? QString(T::TwoMemoryCoupleContinueText)
-                                    : together ? QString(T::TwoMemoryFriendContinueText)
-                                               : u"今日は出会ってから"_s},
-                    {u"number"_s, together ? QString(T::TwoMemoryDaysCountText).replace(u"<day>"_s, QString::number(days)) : u"初日"_s},
-                    {u"userName"_s, names.join(u' ').trimmed()},
-                    {u"boyName"_s, BoyName()}};
+    status = QVariantMap{
+        {u"text"_s, QString(couple     ? T::TwoMemoryCoupleStatusText
+                            : together ? T::TwoMemoryFriendStatusText
+                                       : T::TwoMemoryNewStatusText)},
+        {u"date"_s, together ? since.toString(u"yyyy年M月d日"_s) : QString()},
+        {u"counting"_s, QString(couple     ? T::TwoMemoryCoupleContinueText
+                                : together ? T::TwoMemoryFriendContinueText
+                                           : T::TwoMemoryNewContinueText)},
+        {u"number"_s, together ? QString(T::TwoMemoryDaysCountText).replace(u"<day>"_s, QString::number(days)) : T::TwoMemoryFirstDayText},
+        {u"userName"_s, names.join(u' ').trimmed()},
+        {u"boyName"_s, BoyName()},
+        {u"secrets"_s, SecretsOf(T::TwoMemorySecretsButtonText)}};
 
     const auto seen = SaveStore::Get().Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey);
     const auto count = MemoryRules::ScreenBadges(MasterDataDeserializer::Instance(),
@@ -228,15 +229,6 @@ QString TwoMemoryScreenMain::SecretsOf(const QString &text)
     QString name = BoyName();
     if (name.isEmpty()) name = TextHolder::TwoMemoryIbeNameText;
     return QString(text).replace(u"<boyname>"_s, name.remove(u' '));
-}
-
-QVariantMap TwoMemoryScreenMain::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::TwoMemoryHeaderText)},           {u"anniversary"_s, QString(T::TwoMemoryAnniversaryButtonText)},
-            {u"secret"_s, SecretsOf(T::TwoMemorySecretsButtonText)}, {u"trophy"_s, QString(T::TwoMemoryTrophyButtonText)},
-            {u"message"_s, QString(T::MessageButtonText)},           {u"video"_s, QString(T::VideoButtonText)},
-            {u"picture"_s, QString(T::PictureButtonText)},           {u"word"_s, QString(T::TodayWordButtonText)}};
 }
 } // namespace Drov
 

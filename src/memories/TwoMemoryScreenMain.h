@@ -10,8 +10,7 @@ namespace Drov {
 class TwoMemoryScreenMain : public Drov::ScreenBase, public Instanced<TwoMemoryScreenMain> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariant texts READ Texts NOTIFY memoriesChanged)
-    Q_PROPERTY(QVariant status MEMBER status NOTIFY memoriesChanged) // text, date, counting, number, userName, boyName
+    Q_PROPERTY(QVariant status MEMBER status NOTIFY memoriesChanged) // text, date, counting, number, userName, boyName, secrets
     Q_PROPERTY(QVariant badges MEMBER badges NOTIFY memoriesChanged) // by keepsake: how many are new
     Q_PROPERTY(bool protectPanel MEMBER protectPanel NOTIFY coverChanged)
     Q_PROPERTY(bool entered MEMBER entered NOTIFY panelChanged)
@@ -29,6 +28,9 @@ public:
         static inline const TextByKey TwoMemoryCoupleStatusText{u"10-1-1RelationshipCouple-text", u"付き合った日"};
         static inline const TextByKey TwoMemoryFriendContinueText{u"10-1-1RelationshipContinueFriend-text", u"友達になってから"};
         static inline const TextByKey TwoMemoryCoupleContinueText{u"10-1-1RelationshipContinueCouple-text", u"今日は付き合ってから"};
+        static inline const TextByKey TwoMemoryNewStatusText{u"10-1-1RelationshipNew-text", u"出会った日"},
+            TwoMemoryNewContinueText{u"10-1-1RelationshipContinueNew-text", u"今日は出会ってから"},
+            TwoMemoryFirstDayText{u"10-1-1FirstDay-text", u"初日"};
         static inline const TextByKey TwoMemoryDaysCountText{u"10-1-1Days-text", u"<day>日目"};
         static inline const TextByKey TwoMemoryAnniversaryButtonText{u"10-1-1Anniversary-text", u"2人の記念日"};
         static inline const TextByKey TwoMemorySecretsButtonText{u"10-1-1Secret-text", u"<boyname>の秘密"};
@@ -75,7 +77,6 @@ public:
     // His name as the texts about him use it; empty for nobody.
     static QString BoyName();
     static QString SecretsOf(const QString &text); // with his name in it
-    static QVariantMap Texts();
 
     Api::MemoriesListResponseDataMemories Memories; // empty as long as the server has not answered
 

@@ -9,14 +9,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariantMap MemoryPictureScreen::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(TwoMemoryScreenMain::TextHolder::PictureButtonText)},
-            {u"tabs"_s, QStringList{T::MainText, T::SubText, T::CrossText, GiftText}},
-            {u"blank"_s, QString(BlankText)}};
-}
-
 TaskOf<bool> MemoryPictureScreen::Load(int)
 {
     const int him = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;

@@ -19,7 +19,6 @@ class MemoryPictureScreen : public Drov::AlbumPanel {
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, picture, frame, icon, voiced, unlocked, fresh, nth
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
     Q_PROPERTY(QString viewing MEMBER viewing NOTIFY changed) // "<group>/<name>" of the still that lies open
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey MainText{u"10-1-1TabMain-text", u"メイン"};
@@ -36,7 +35,6 @@ public:
 
     RowModel *Rows() { return &pictureList; }
     int Tab() const { return int(tab); }
-    static QVariantMap Texts();
 
 private:
     void OnDisable() override;

@@ -74,15 +74,15 @@ MemoryPictureScreen {
             model: screen.rows
             delegate: Still {}
         }
-        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
+        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: Texts.get("10-1-1Blank-text") }
         Item { // the cover of the book stays above its pages
             width: 750
             height: 222
             Card { x: -area.x; y: -area.y - 60; width: screen.width; height: parent.height + area.y + 60; radius: 44 }
-            TopBar { title: screen.texts.title; onBackTapped: screen.Back() }
+            TopBar { title: Texts.get("10-1-1Picture-text"); onBackTapped: screen.Back() }
             Segments {
                 x: 32; y: 114
-                names: screen.texts.tabs
+                names: [Texts.get("10-1-1TabMain-text"), Texts.get("10-1-1TabSub-text"), Texts.get("10-1-1TabCross-text"), Texts.get("10-1-1TabGift-text")]
                 current: screen.tab
                 onChosen: index => {
                     if (index === screen.tab) return

@@ -8,12 +8,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariantMap MessageAlbumScreen::Texts()
-{
-    const QString title = TwoMemoryScreenMain::TextHolder::MessageButtonText;
-    return {{u"title"_s, title}, {u"tabs"_s, QStringList{title, GiftText}}, {u"blank"_s, QString(BlankText)}};
-}
-
 TaskOf<bool> MessageAlbumScreen::Load(int)
 {
     QStringList sheets;

@@ -17,7 +17,6 @@ class MessageAlbumScreen : public Drov::AlbumPanel {
     QML_ELEMENT
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, unlocked, fresh, nth
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     using AlbumPanel::AlbumPanel;
     TaskOf<bool> Load(int) override;
@@ -26,7 +25,6 @@ public:
 
     RowModel *Rows() { return &messageList; }
     int Tab() const { return int(tab); }
-    static QVariantMap Texts();
 
 private:
     std::vector<MessageAlbumModel> messageModels;

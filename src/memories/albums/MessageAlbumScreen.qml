@@ -85,11 +85,11 @@ MessageAlbumScreen {
     MemoryPage {
         id: panel
         owner: screen
-        title: screen.texts.title
+        title: Texts.get("10-1-1Voice-text")
 
         Segments {
             x: 32; y: 32
-            names: screen.texts.tabs
+            names: [Texts.get("10-1-1Voice-text"), Texts.get("10-1-1TabGift-text")]
             current: screen.tab
             onChosen: index => {
                 if (index === screen.tab) return
@@ -119,7 +119,7 @@ MessageAlbumScreen {
             visible: !screen.rows.count
             anchors.horizontalCenter: parent.horizontalCenter
             y: 220
-            text: screen.texts.blank
+            text: Texts.get("10-1-1Blank-text")
         }
     }
 }

@@ -21,7 +21,6 @@ class TheaterPlayAnimationDialog : public Drov::UIBase {
     Q_PROPERTY(bool containsVoice MEMBER containsVoice NOTIFY changed)
     Q_PROPERTY(double wordDisplayTime MEMBER wordDisplayTime) // seconds that a word without voice stays
     Q_PROPERTY(int turnTime READ TurnTime CONSTANT)           // milliseconds, each way
-    Q_PROPERTY(QString pausedText READ PausedText CONSTANT)
 public:
     struct TheaterPlayAnimationDialogIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::vector<TheaterListDataModel> ModelList;
@@ -39,7 +38,6 @@ public:
     Q_INVOKABLE void SwitchPause();
 
     static int TurnTime() { return 200; }
-    static QString PausedText() { return PausedWords; }
 
 signals:
     void wordChanged();

@@ -16,16 +16,6 @@ static QString Wide(int number, int total)
     return StringEx::HanToZenNum(u"%1/%2"_s.arg(number, 2, 10, QChar(u'0')).arg(total, 2, 10, QChar(u'0')));
 }
 
-QVariantMap TheaterScreen::Texts()
-{
-    using T = TextHolder;
-    return {{u"play"_s, QString(T::PlayText)},
-            {u"shuffle"_s, QString(T::ShuffleText)},
-            {u"blank"_s, QString(T::BlankText)},
-            {u"incomplete"_s, QString(T::IncompleteText)},
-            {u"complete"_s, QString(T::CompleteText)}};
-}
-
 TaskOf<bool> TheaterScreen::Load(int setId)
 {
     const auto &master = MasterDataDeserializer::Instance();

@@ -12,7 +12,6 @@ class TheaterScreen : public Drov::AlbumPanel {
     Q_PROPERTY(QString unlockNum MEMBER unlockNum NOTIFY changed)
     Q_PROPERTY(bool complete MEMBER complete NOTIFY changed)
     Q_PROPERTY(bool containsVoice MEMBER isContainVoice NOTIFY changed)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey PlayText{u"10-6-1TheaterPlay-text", u"順番に再生"};
@@ -28,7 +27,6 @@ public:
     Q_INVOKABLE void PlayAll(bool isRandom);
 
     RowModel *Rows() { return &theaterList; }
-    static QVariantMap Texts();
 
 private:
     void ReportRead(int setId);

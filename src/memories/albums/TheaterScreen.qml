@@ -139,7 +139,7 @@ TheaterScreen {
             Label {
                 objectName: screen.complete ? "objectComplete" : "objectIncomplete"
                 y: 14
-                text: screen.complete ? screen.texts.complete : screen.texts.incomplete
+                text: Texts.get(screen.complete ? "10-6-1TheaterComplete-text" : "10-6-1TheaterIncomplete-text")
                 font.pixelSize: 23
                 font.weight: Font.Bold
                 color: Theme.inkSoft
@@ -153,7 +153,7 @@ TheaterScreen {
             height: 86
             size: 30
             sign: "play"
-            text: screen.texts.play
+            text: Texts.get("10-6-1TheaterPlay-text")
             enabled: screen.rows.count
             se: screen.containsVoice ? Se.None : Se.Select
             onClicked: screen.PlayAll(false)
@@ -167,7 +167,7 @@ TheaterScreen {
             size: 28
             kind: "quiet"
             sign: "shuffle"
-            text: screen.texts.shuffle
+            text: Texts.get("10-6-1TheaterShuffle-text")
             enabled: screen.rows.count
             se: screen.containsVoice ? Se.None : Se.Select
             onClicked: screen.PlayAll(true)
@@ -189,7 +189,7 @@ TheaterScreen {
             anchors.horizontalCenter: parent.horizontalCenter
             y: screen.head + 240
             size: 260
-            text: screen.texts.blank
+            text: Texts.get("10-6-1TheaterBlank-text")
         }
     }
 }

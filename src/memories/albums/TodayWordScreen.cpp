@@ -19,15 +19,6 @@ static auto HisSets()
     return WordRules::Sets(MasterDataDeserializer::Instance(), PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
 }
 
-QVariantMap TodayWordScreen::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::TitleText)},
-            {u"description"_s, QString(T::DescriptionText)},
-            {u"confirm"_s, QString(T::ConfirmText)},
-            {u"exchange"_s, QString(T::ExchangeText)}};
-}
-
 TaskOf<bool> TodayWordScreen::Load(int)
 {
     auto &store = SaveStore::Get();

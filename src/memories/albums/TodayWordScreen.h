@@ -9,7 +9,6 @@ class TodayWordScreen : public Drov::MemoryPanel {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, name, picture, price, locked, current, fresh
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey TitleText{u"10-1-1TodayWord-text", u"今日のひとこと"};
@@ -28,7 +27,6 @@ public:
     Q_INVOKABLE void ShowTheater(int id);
 
     RowModel *Rows() { return &todayWordSettingList; }
-    static QVariantMap Texts();
 
 private:
     Task ConnectToSet();

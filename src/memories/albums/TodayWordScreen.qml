@@ -92,7 +92,7 @@ TodayWordScreen {
                 height: 78
                 kind: "quiet"
                 size: 28
-                text: screen.texts.confirm
+                text: Texts.get("Common-Confirm-text")
                 onClicked: screen.ShowTheater(item.row.id)
             }
             SoftButton {
@@ -105,7 +105,7 @@ TodayWordScreen {
                 kind: "gold"
                 size: 29
                 icon: "UI/currency_paid_love"
-                text: item.row.price + "　" + screen.texts.exchange
+                text: item.row.price + "　" + Texts.get("Common-Exchange-text")
                 onClicked: screen.BuyTodayWordCategory(item.row.id)
             }
             Art { objectName: "imageNew"; visible: item.row.fresh; x: -16; y: -26; width: 104; height: 104; name: "UI/ui_new" }
@@ -114,8 +114,8 @@ TodayWordScreen {
     MemoryPage {
         id: panel
         owner: screen
-        title: screen.texts.title
-        text: screen.texts.description
+        title: Texts.get("10-1-1TodayWord-text")
+        text: Texts.get("10-5-1TodayWordDescription-text")
         pose: "happy"
         head: Math.round(Math.max(360, Math.min(760, height - 880))) // few sets: the rest of the room is his
 

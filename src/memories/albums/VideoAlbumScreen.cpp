@@ -10,11 +10,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariantMap VideoAlbumScreen::Texts()
-{
-    return {{u"title"_s, QString(TwoMemoryScreenMain::TextHolder::VideoButtonText)}, {u"blank"_s, QString(BlankText)}};
-}
-
 TaskOf<bool> VideoAlbumScreen::Load(int)
 {
     const int him = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;

@@ -16,7 +16,6 @@ class VideoAlbumScreen : public Drov::AlbumPanel {
     QML_ELEMENT
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, unlocked, fresh, nth
     Q_PROPERTY(Drov::PlayMoviePanel *playMoviePanel MEMBER playMoviePanel)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey BrokenText{u"10-1-1VideoBroken-text",
@@ -29,7 +28,6 @@ public:
     bool GoBack() override; // a film ends first
 
     RowModel *Rows() { return &messageList; }
-    static QVariantMap Texts();
 
 private:
     Task Show(VideoAlbumModel &model);

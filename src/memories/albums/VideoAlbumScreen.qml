@@ -83,7 +83,7 @@ VideoAlbumScreen {
     Paper { anchors.fill: parent; signs: true }
     CanvasSafeArea {
         id: area
-        TopBar { title: screen.texts.title; onBackTapped: screen.Back() }
+        TopBar { title: Texts.get("10-1-1Video-text"); onBackTapped: screen.Back() }
         GridView {
             id: list
             objectName: "videoAlbumList"
@@ -97,7 +97,7 @@ VideoAlbumScreen {
             model: screen.rows
             delegate: Call {}
         }
-        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: screen.texts.blank }
+        EmptyBox { visible: !screen.rows.count; anchors.centerIn: parent; text: Texts.get("10-1-1Blank-text") }
     }
     MoviePanel { id: movie; anchors.fill: parent }
 }

@@ -20,6 +20,7 @@ void AnniversariesScreen::Build()
     QList<RowModel::Row> now;
     for (const auto &day : AnniversaryRules::List(MasterDataDeserializer::Instance(), Memories(), TimeManager::Unixtime())) {
         const bool reached = day.remainingDays < 1;
+        const QString left = QString(TextHolder::DaysLeftText).replace(u"{0}"_s, QString::number(day.remainingDays));
         QVariantList rewards;
         for (const auto &line : day.rewards)
             if (rewards.size() < MostRewards) rewards << QVariant(QVariantList{getRewardSprite(*line.item), line.detail->number});
@@ -27,7 +28,7 @@ void AnniversariesScreen::Build()
                              {{u"id"_s, day.row->id},
                               {u"title"_s, day.row->title},
                               {u"date"_s, day.date},
-                              {u"status"_s, reached ? u"CLEAR"_s : u"あと%1日"_s.arg(day.remainingDays)},
+                              {u"status"_s, reached ? u"CLEAR"_s : left},
                               {u"reached"_s, reached},
                               {u"progress"_s, day.progress},
                               {u"claimed"_s, day.isAcquired},

@@ -11,7 +11,6 @@ class AnniversariesScreen : public Drov::MemoryPanel {
     QML_ELEMENT
     Q_PROPERTY(
         RowModel *rows READ Rows CONSTANT) // id, title, date (may be empty), status, reached, progress, claimed, rewards [[icon, amount]]
-    Q_PROPERTY(QStringList texts READ Texts CONSTANT) // title, get
     Q_PROPERTY(QString note READ Note NOTIFY noteChanged)
 public:
     struct TextHolder {
@@ -19,6 +18,7 @@ public:
         static inline const TextByKey TwoMemoryAnniversaryDescriptionText{
             u"10-2-1Description-text", u"記念日にアイテムが入手できます。当日にVUROで彼氏に話しかけてみましょう。"};
         static inline const TextByKey ReceivedText{u"10-2-1Received-text", u"ごほうびは、プレゼントBOXに届いています。"};
+        static inline const TextByKey DaysLeftText{u"10-2-1DaysLeft-text", u"あと{0}日"};
         static inline const TextByKey GetText{u"10-1-1Get-text", u"受け取る"};
     };
     using MemoryPanel::MemoryPanel;
@@ -27,7 +27,6 @@ public:
     Q_INVOKABLE void GetAnniversaryReward(int id);
 
     RowModel *Rows() { return &rows; }
-    static QStringList Texts() { return {TextHolder::TwoMemoryAnniversaryHeaderText, TextHolder::GetText}; }
     QString Note() const { return received ? TextHolder::ReceivedText : TextHolder::TwoMemoryAnniversaryDescriptionText; }
     static QString getRewardSprite(const Mst_items &item);
 

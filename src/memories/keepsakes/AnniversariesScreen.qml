@@ -133,7 +133,7 @@ AnniversariesScreen {
             width: 168
             height: 66
             size: 27
-            text: screen.texts[1]
+            text: Texts.get("10-1-1Get-text")
             onClicked: screen.GetAnniversaryReward(day.row.id)
         }
         Art {
@@ -149,7 +149,7 @@ AnniversariesScreen {
     MemoryPage {
         id: page
         owner: screen
-        title: screen.texts[0]
+        title: Texts.get("10-2-1Title-text")
         text: screen.note
         pose: "happy"
 

@@ -86,14 +86,7 @@ std::vector<KeepsakePage> SecretList::Pages() const
     return pages;
 }
 
-QVariantMap SecretList::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, TwoMemoryScreenMain::SecretsOf(T::TwoMemorySecretsHeaderText)},
-            {u"description"_s, QString(T::TwoMemorySecretsDescriptionText)},
-            {u"tabs"_s, QStringList{T::StoryText, T::ChatText}},
-            {u"orders"_s, QStringList{T::TableOrderText, T::NewOrderText, T::OldOrderText}}};
-}
+QString SecretList::Title() { return TwoMemoryScreenMain::SecretsOf(TextHolder::TwoMemorySecretsHeaderText); }
 } // namespace Drov
 
 #include "moc_SecretList.cpp"

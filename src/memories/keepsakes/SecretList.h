@@ -13,7 +13,7 @@ class SecretList : public Drov::MemoryPanel {
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, title, locked, claimed
     Q_PROPERTY(int tab MEMBER tab NOTIFY listChanged)
     Q_PROPERTY(int order READ OrderNumber NOTIFY listChanged)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // title, description, tabs, orders
+    Q_PROPERTY(QString title READ Title CONSTANT)
 public:
     enum SecretCategory { Story, Chat };
     using SecretSortType = CollectionRules::Order;
@@ -38,7 +38,7 @@ public:
 
     RowModel *Rows() { return &rows; }
     int OrderNumber() const { return int(order); }
-    static QVariantMap Texts();
+    static QString Title();
 
 signals:
     void listChanged();

@@ -64,13 +64,13 @@ SecretList {
     MemoryPage {
         id: page
         owner: screen
-        title: screen.texts.title
-        text: screen.texts.description
+        title: screen.title
+        text: Texts.get("10-3-1Description-text")
         pose: "shy"
 
         Segments {
             x: 32; y: 32; width: 470
-            names: screen.texts.tabs
+            names: [Texts.get("10-1-1TabStory-text"), Texts.get("10-1-1TabChat-text")]
             current: screen.tab
             onChosen: index => screen.ShowTab(index)
         }
@@ -80,7 +80,7 @@ SecretList {
             kind: "quiet"
             size: 25
             sign: "sort"
-            text: screen.texts.orders[screen.order]
+            text: Texts.get(["10-3-1SortDefault-text", "Common-SortNew-text", "Common-SortOld-text"][screen.order])
             onClicked: screen.ChangeOrder()
         }
         GridView {

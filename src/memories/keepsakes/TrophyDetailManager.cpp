@@ -54,12 +54,7 @@ QVariantMap TrophyDetailManager::Page() const
 
 QString TrophyDetailManager::ScreenTitle() const
 {
-    return isSecret ? SecretList::Texts()[u"title"_s].toString() : TrophyList::Texts().front();
-}
-
-QString TrophyDetailManager::SaveText() const
-{
-    return isSecret ? TextHolder::TwoMemorySecretsSaveToAlbumButtonText : TextHolder::TwoMemoryTrophySaveToAlbumButtonText;
+    return isSecret ? SecretList::Title() : TrophyList::TextHolder::TwoMemoryTrophyHeaderText;
 }
 
 void TrophyDetailManager::SaveToGallery(QQuickItem *sheet)
@@ -78,7 +73,7 @@ TaskOf<QString> TrophyDetailManager::Save(QQuickItem *sheet)
 {
     static constexpr int Height = 1600;
     const auto picture = co_await ScreenCapture::TakeItem(sheet, QSize(int(Height * sheet->width() / sheet->height()), Height));
-    if (!picture) co_return u"保存できませんでした。\nもう一度おためしください。"_s;
+    if (!picture) co_return TextHolder::SaveFailedText;
     const auto file = std::make_shared<QByteArray>();
     co_await InBackground([file, image = picture->image()] {
         QImage flat(image.size(), QImage::Format_RGB888); // a photo has no clear corners

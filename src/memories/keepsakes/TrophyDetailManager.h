@@ -16,7 +16,6 @@ class TrophyDetailManager : public Drov::MemoryPanel {
     Q_PROPERTY(int count READ Count NOTIFY pageChanged)
     Q_PROPERTY(bool saving READ IsSaving NOTIFY savingChanged)
     Q_PROPERTY(QString screenTitle READ ScreenTitle NOTIFY pageChanged)
-    Q_PROPERTY(QString saveText READ SaveText NOTIFY pageChanged)
 public:
     static inline const QString TwoMemoryPhotoAccessDeniedCount = QStringLiteral("TwoMemoryPhotoAccessDeniedCount");
 
@@ -25,6 +24,7 @@ public:
         static inline const TextByKey TwoMemorySecretsSaveToAlbumDoneText{u"10-3-2SaveDone-text", u"保存できました"};
         static inline const TextByKey TwoMemoryTrophySaveToAlbumButtonText{u"10-4-2Save-text", u"端末のアルバムに保存"};
         static inline const TextByKey TwoMemoryTrophySaveToAlbumDoneText{u"10-4-2SaveDone-text", u"保存できました"};
+        static inline const TextByKey SaveFailedText{u"10-4-2SaveFailed-text", u"保存できませんでした。\nもう一度おためしください。"};
         static inline const TextByKey TwoMemoryAccessMessageText{u"10-4-2SaveAccess-text",
                                                                  u"端末の設定から写真へのアクセスを\n許可してください。"};
         static inline const TextByKey TwoMemoryAccessMessageSecondText{u"10-4-2SaveAccessSecond-text",
@@ -44,7 +44,6 @@ public:
     bool IsSaving() const { return saving.Running(); }
     QVariantMap Page() const;
     QString ScreenTitle() const;
-    QString SaveText() const;
 
 signals:
     void pageChanged();

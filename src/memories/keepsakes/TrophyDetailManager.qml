@@ -96,7 +96,7 @@ TrophyDetailManager {
                     width: 470
                     height: 88
                     sign: "save"
-                    text: pager.saveText
+                    text: Texts.get(pager.isSecret ? "10-3-2Save-text" : "10-4-2Save-text")
                     busy: pager.saving
                     size: 29
                     onClicked: pager.SaveToGallery(sheet)

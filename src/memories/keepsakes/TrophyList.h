@@ -9,8 +9,7 @@ namespace Drov {
 class TrophyList : public Drov::MemoryPanel {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(RowModel *rows READ Rows CONSTANT)     // id, picture, text, locked, claimed
-    Q_PROPERTY(QStringList texts READ Texts CONSTANT) // title, description
+    Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, picture, text, locked, claimed
 public:
     struct TextHolder {
         static inline const TextByKey TwoMemoryTrophyHeaderText{u"10-4-1Title-text", u"トロフィー"};
@@ -25,7 +24,6 @@ public:
     std::vector<KeepsakePage> Pages() const; // those that she has unwrapped
 
     RowModel *Rows() { return &rows; }
-    static QStringList Texts() { return {TextHolder::TwoMemoryTrophyHeaderText, TextHolder::TwoMemoryTrophyDescriptionText}; }
 
 private:
     void Build();

@@ -56,8 +56,8 @@ TrophyList {
     MemoryPage {
         id: page
         owner: screen
-        title: screen.texts[0]
-        text: screen.texts[1]
+        title: Texts.get("10-4-1Title-text")
+        text: Texts.get("10-4-1Description-text")
         pose: "happy"
 
         Item { // the boards go on to both walls, but nothing leaves the page above
