@@ -3,12 +3,14 @@
 
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
+#include "common/TextByKey.h"
 #include "engine/assets/ArtProvider.h"
 #include "engine/assets/Content.h"
 #include "engine/assets/Packaged.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/core/Templates.h"
 #include "engine/robot/Robot.h"
+#include "engine/services/Device.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "shell/errors/ErrorPopups.h"
 #include "shell/screens/ScreenManager.h"
@@ -74,6 +76,7 @@ int main(int argc, char **argv)
     window.resize(size.value(0).toInt(), size.value(1).toInt());
     window.setTitle(QStringLiteral("Velmina gallery"));
     GameCanvas *canvas = GameCanvas::Open(window, templates);
+    Device::Get().Text = &TextsInTemplates::get;
     Drov::ScreenManager screens(*canvas, templates);
     Drov::ErrorPopups popups;
     Drov::ErrorManager errors;

@@ -57,8 +57,8 @@ AdFilm {
             anchors.centerIn: parent
             width: parent.width
             spacing: 26
-            Line { text: "ひと休み、ひと休み。"; font.pixelSize: 46; font.weight: Font.Black }
-            Line { text: "スマホでは、ここで動画広告が流れます。\nこの端末では、かわりにこの画面が出ています。"; lineHeight: 1.3 }
+            Line { text: film.Say("Device-FilmTitle-text"); font.pixelSize: 46; font.weight: Font.Black }
+            Line { text: film.Say("Device-Film-text"); lineHeight: 1.3 }
         }
         Rectangle {
             x: 30
@@ -67,7 +67,7 @@ AdFilm {
             height: 64
             radius: 32
             color: "#66000000"
-            Text { id: left; anchors.centerIn: parent; textFormat: Text.PlainText; color: "white"; font.pixelSize: 26; text: "あと" + film.seconds + "秒" }
+            Text { id: left; anchors.centerIn: parent; textFormat: Text.PlainText; color: "white"; font.pixelSize: 26; text: film.Say("Device-FilmSeconds-text").replace("{0}", film.seconds) }
         }
         AnimatedButton {
             objectName: "adCloseButton"

@@ -55,8 +55,8 @@ void BrowserSignIn::Read(QTcpSocket *socket)
     const bool ours = words.value(0) == "GET" && query.queryItemValue(u"state"_s) == secret;
     const QString code = query.queryItemValue(u"code"_s, QUrl::FullyDecoded);
     const QByteArray page = "<!doctype html><meta charset=\"utf-8\"><meta name=\"viewport\" content=\"width=device-width\">"
-                            "<body style=\"font:20px sans-serif;text-align:center;padding:20vh 1em;background:#FFF6EC\">"
-                            "このページを閉じて、ゲームに戻ってください。";
+                            "<body style=\"font:20px sans-serif;text-align:center;padding:20vh 1em;background:#FFF6EC\">" +
+                            Device::Get().Text(u"Device-SignedIn-text"_s).toHtmlEscaped().toUtf8();
     socket->write((ours ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found") +
                   QByteArray("\r\nContent-Type: text/html; charset=utf-8\r\nConnection: close\r\nContent-Length: ") +
                   QByteArray::number(ours ? page.size() : 0) + "\r\n\r\n" + (ours ? page : QByteArray()));

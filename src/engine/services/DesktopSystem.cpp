@@ -54,6 +54,6 @@ bool DesktopSystem::OpenAddress(const QUrl &address)
     return known && QDesktopServices::openUrl(address);
 }
 
-void DesktopSystem::OpenAppSettings() { ShowToast(QStringLiteral("スマホでは、ここで端末の設定がひらきます。")); }
+void DesktopSystem::OpenAppSettings() { ShowToast(Device::Get().Text(QStringLiteral("Device-Settings-text"))); }
 void DesktopSystem::Copy(const QString &text) { QGuiApplication::clipboard()->setText(text); }
 void DesktopSystem::ShowToast(const QString &text) { DesktopWindows::ShowToast(text); }

@@ -27,6 +27,8 @@ struct Device {
     std::unique_ptr<NotificationService> Notifications;
     // Where the game keeps what it must not lose. Set once, before anything is opened.
     QString DataFolder;
+    // What the stand-ins say: the game hands its texts in.
+    std::function<QString(const QString &key)> Text = [](const QString &key) { return key; };
 
 private:
     Device();

@@ -34,14 +34,14 @@ PictureChooser {
         Line {
             x: parent.width - width - 36
             y: 46
-            text: "キャンセル"
+            text: chooser.Say("Common-CANCEL-text")
             color: "#3478F6"
             TapHandler { margin: 30; onTapped: chooser.Cancel() }
         }
         Line {
             visible: !grid.count
             anchors.centerIn: parent
-            text: "写真がありません"
+            text: chooser.Say("Device-NoPictures-text")
             color: "#888888"
         }
         GridView {

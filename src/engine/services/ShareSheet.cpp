@@ -19,10 +19,10 @@ struct Way {
 const QVector<Way> &Ways()
 {
     static const QVector<Way> all{
-        {u"mail"_s, u"メールで送る"_s, u"✉"_s, u"#3478F6"_s, Target::Mail, u"mailto:?body="_s},
-        {u"twitter"_s, u"Twitterに投稿する"_s, u"t"_s, u"#1D9BF0"_s, Target::Twitter, u"https://twitter.com/intent/tweet?text="_s},
-        {u"facebook"_s, u"Facebookに投稿する"_s, u"f"_s, u"#3B5998"_s, Target::Facebook, u"https://www.facebook.com/"_s},
-        {u"copy"_s, u"コピーする"_s, u"❐"_s, u"#8E8E93"_s, Target::Sheet, {}},
+        {u"mail"_s, u"Device-ShareMail-text"_s, u"✉"_s, u"#3478F6"_s, Target::Mail, u"mailto:?body="_s},
+        {u"twitter"_s, u"Device-ShareTwitter-text"_s, u"t"_s, u"#1D9BF0"_s, Target::Twitter, u"https://twitter.com/intent/tweet?text="_s},
+        {u"facebook"_s, u"Device-ShareFacebook-text"_s, u"f"_s, u"#3B5998"_s, Target::Facebook, u"https://www.facebook.com/"_s},
+        {u"copy"_s, u"Device-ShareCopy-text"_s, u"❐"_s, u"#8E8E93"_s, Target::Sheet, {}},
     };
     return all;
 }
@@ -37,7 +37,7 @@ void ShareSheet::Offer(Target target, const QString &words, const QVector<Sharin
     for (const Way &way : Ways()) {
         const bool wanted = way.target == Target::Sheet || target == Target::Sheet || target == way.target;
         if (wanted && Device::Get().Sharing->Available(way.target))
-            ways << QVariantMap{{u"name"_s, way.name}, {u"label"_s, way.label}, {u"sign"_s, way.sign}, {u"color"_s, way.color}};
+            ways << QVariantMap{{u"name"_s, way.name}, {u"label"_s, Say(way.label)}, {u"sign"_s, way.sign}, {u"color"_s, way.color}};
     }
     emit changed();
 }
@@ -59,7 +59,7 @@ void ShareSheet::Choose(const QString &name)
     if (!first.isEmpty() || !takesText) Copy();
     const QString address = takesText ? way->address + QString::fromLatin1(QUrl::toPercentEncoding(text)) : way->address;
     if (!address.isEmpty() && !Device::Get().System->OpenAddress(QUrl(address, QUrl::StrictMode))) {
-        trouble = u"このパソコンでは開けませんでした。\n「コピーする」なら、どこにでも貼り付けられます。"_s;
+        trouble = Say(u"Device-ShareFailed-text"_s);
         emit changed();
         return;
     }

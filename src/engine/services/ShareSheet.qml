@@ -55,7 +55,7 @@ ShareSheet {
                     Line {
                         objectName: "sharedText"
                         width: parent.width - sheet.pictures.length * 140
-                        text: sheet.text || "写真"
+                        text: sheet.text || sheet.Say("Device-SharedPictures-text")
                         wrapMode: Text.Wrap
                         maximumLineCount: 5
                         elide: Text.ElideRight
@@ -66,7 +66,7 @@ ShareSheet {
                     visible: text
                     width: parent.width
                     wrapMode: Text.Wrap
-                    text: sheet.trouble || (sheet.pictures.length ? "写真はコピーされます。開いた先で貼り付けてください。" : "")
+                    text: sheet.trouble || (sheet.pictures.length ? sheet.Say("Device-SharePaste-text") : "")
                     color: sheet.trouble ? "#D93025" : "#777777"
                     font.pixelSize: 23
                 }
@@ -95,7 +95,7 @@ ShareSheet {
                     objectName: "shareCancel"
                     width: parent.width
                     height: 80
-                    Line { anchors.centerIn: parent; text: "キャンセル"; color: "#3478F6"; font.bold: true }
+                    Line { anchors.centerIn: parent; text: sheet.Say("Common-CANCEL-text"); color: "#3478F6"; font.bold: true }
                     MouseArea { anchors.fill: parent; onClicked: sheet.Cancel() }
                 }
             }

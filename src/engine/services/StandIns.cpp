@@ -111,7 +111,7 @@ void GalleryStandIn::Save(const QByteArray &picture, const QString &name, std::f
     Answer([=](Outcome outcome) {
         if (outcome == Outcome::Done && !SaveAs(Folder(), name, picture)) outcome = Outcome::Failed;
         if (outcome == Outcome::Done && !HerFolder.isEmpty())
-            DesktopWindows::ShowToast(u"画像フォルダの「%1」に保存しました"_s.arg(QDir(HerFolder).dirName()));
+            DesktopWindows::ShowToast(Device::Get().Text(u"Device-PictureSaved-text"_s).replace(u"{0}"_s, QDir(HerFolder).dirName()));
         done(outcome);
     });
 }

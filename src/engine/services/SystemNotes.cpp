@@ -1,5 +1,7 @@
 #include "engine/services/SystemNotes.h"
 
+#include "engine/services/Device.h"
+
 #include <QCoreApplication>
 #include <QFileInfo>
 
@@ -82,8 +84,8 @@ void SystemNotes::Show(int id, const QString &title, const QString &text, std::f
         const QString body = features.value().contains(QStringLiteral("body-markup")) ? text.toHtmlEscaped() : text;
         const QVariantMap hints{{QStringLiteral("desktop-entry"), QCoreApplication::applicationName()},
                                 {QStringLiteral("category"), QStringLiteral("im.received")}};
-        const QStringList actions{QStringLiteral("default"), QStringLiteral("開く")};
-        const QVariantList note{QStringLiteral("ヴェルミナ"), 0u, QString(), title, body, actions, hints, -1};
+        const QStringList actions{QStringLiteral("default"), Device::Get().Text(QStringLiteral("Device-OpenNote-text"))};
+        const QVariantList note{Device::Get().Text(QStringLiteral("Common-GameName-text")), 0u, QString(), title, body, actions, hints, -1};
         When<Number>(this, Call("Notify", note), [=, this](const Number &number) {
             if (number.isValid()) shown[number.value()] = id;
             done(number.isValid());

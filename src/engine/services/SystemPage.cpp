@@ -1,6 +1,10 @@
 #include "engine/services/SystemPage.h"
 
+#include "engine/services/Device.h"
+
 #include <QQuickWindow>
+
+QString SystemPage::Say(const QString &key) { return Device::Get().Text(key); }
 
 void SystemPage::itemChange(ItemChange change, const ItemChangeData &data)
 {

@@ -8,6 +8,7 @@ class SystemPage : public GameItem {
 public:
     using GameItem::GameItem;
     Q_INVOKABLE void Cancel() { ended = true; }
+    Q_INVOKABLE static QString Say(const QString &key);
     bool Ended() const { return ended; }
 
 protected:

@@ -106,6 +106,7 @@ TEST_F(FilmTest, NobodyWaitsForever)
 
 TEST_F(FilmTest, SheIsAskedBeforeSheLeavesItAndTheFilmWaits)
 {
+    Device::Get().Text = [](const QString &key) { return key == u"Device-FilmSeconds-text"_s ? u"あと{0}秒"_s : key; };
     films.LoadShowADS(Note());
     ASSERT_TRUE(StepUntil([this] { return FindText(u"あと5秒"_s); }));
     QTest::keyClick(&window, Qt::Key_Escape); // hers too, and not the game's
