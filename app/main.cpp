@@ -2,6 +2,8 @@
 #include "app/Features.h"
 #include "app/Waiting.h"
 #include "common/GlobalVariables.h"
+#include "common/Localization.h"
+#include "common/TextByKey.h"
 #include "engine/assets/ArtProvider.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/FrameDriver.h"
@@ -97,6 +99,7 @@ int main(int argc, char **argv)
     if (folder == hers) // else it is a play of its own, which leaves nothing among her pictures
         GalleryStandIn::HerFolder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + u"/Velmina"_s;
     Look::LoadFonts();
+    Localization::LocalizationManager::LoadInitAsset();
     GameData::MakeFolders(folder);
     for (auto found = Waiting::End(folder); found != Waiting::Folder::Free; found = Waiting::End(folder))
         if (found == Waiting::Folder::Shown || !TellWhyClosed(app, GameData::StillOpen())) return 0;
@@ -126,7 +129,7 @@ int main(int argc, char **argv)
     engine.addImageProvider(u"art"_s, new ArtProvider);
 
     QQuickWindow window;
-    window.setTitle(u"ヴェルミナ"_s);
+    window.setTitle(TextsInTemplates::get(u"Common-GameName-text"_s));
     const QStringList sides = options.value(size).split(u'x');
     window.resize(sides.value(0).toInt(), sides.value(1).toInt());
     window.setColor(u"#FFF6EC"_s);

@@ -12,7 +12,7 @@ Window {
     height: 974
     visible: true
     color: Theme.paper
-    title: "ヴェルミナ"
+    title: Texts.get("Common-GameName-text")
 
     Item {
         anchors.centerIn: parent
@@ -42,7 +42,7 @@ Window {
 
                 Label {
                     width: parent.width
-                    text: "ごめんね"
+                    text: Texts.get("Common-DataClosedSorry-text")
                     horizontalAlignment: Text.AlignHCenter
                     font.pixelSize: Theme.typeTitle
                     font.weight: Font.Black
@@ -62,7 +62,7 @@ Window {
                     color: area.pressed ? Theme.accentDeep : Theme.accent
                     Label {
                         anchors.centerIn: parent
-                        text: page.lost ? "新しくはじめる" : "もう一度"
+                        text: Texts.get(page.lost ? "Common-DataClosedAnew-text" : "Common-Again-text")
                         font.pixelSize: Theme.typeButton
                         font.weight: Font.Black
                         color: Theme.accentInk

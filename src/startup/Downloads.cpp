@@ -22,8 +22,8 @@ TaskOf<bool> InitScreen::ConfirmDownload(int shownMb, double neededMb)
     const double missing = neededMb + GlobalVariables::AdditionalSizeForDLSpaceInMb - Etc::GetFreeSpace();
     if (ok && missing > 0) {
         ok = false;
-        const QString why = TextHolder::NotEnoughFreeSpaceCantDLText;
-        co_await Tell(nullptr, Words{why + u"\nあと約%1MB空けてください。"_s.arg(std::ceil(missing))}, &question);
+        const QString room = QString(TextHolder::MakeRoomText).replace(u"{0}"_s, QString::number(std::ceil(missing)));
+        co_await Tell(nullptr, Words{TextHolder::NotEnoughFreeSpaceCantDLText + u'\n' + room}, &question);
     }
     if (!ok) Transitions::Instance()->FinalizeAllBeforeReturnToTitle({}, 1);
     co_return ok;

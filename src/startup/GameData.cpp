@@ -46,28 +46,13 @@ bool PutAside(const QString &folder, bool withServer)
     return rename(u"game"_s) && (!withServer || rename(u"server"_s));
 }
 
-QString StillOpen()
-{
-    return u"ヴェルミナは、もう開いているみたい。\n\nほかのウィンドウを閉じてから、\nもう一度ためしてください。\n\n見つからないときは、\n端"
-           u"末を再起動する"
-           u"と開けます。"_s;
-}
+QString StillOpen() { return TextHolder::StillOpenText; }
 
 QString WhyClosed(bool serverIsSpoilt)
 {
     const double free = Device::Get().System->FreeMegabytes();
-    if (free < LeastSpace)
-        return u"端末の空き容量が足りなくて、\nきみのデータを開けませんでした。\n\nあと約%1MB空けてから、\nもう一度ためしてください。\n"
-               u"データは消えていません。"_s.arg(std::ceil(GlobalVariables::AdditionalSizeForDLSpaceInMb - free));
-    if (serverIsSpoilt)
-        return u"ふたりの思い出のファイルが、\nこわれてしまいました。\n\n「新しくはじめる」を押すと、\nいまのデータは消さずに残したまま、"
-               u"\nはじめから遊べます。"_s;
-    if (IsKeyLost())
-        return u"きみのデータの鍵が、\n見つからなくなってしまいました。\n\n「新しくはじめる」を押すと、\nいまのデータは消さずに残したまま、"
-               u"\nはじめから遊べます。\n"
-               u"前のアカウントは、お問い合わせで\n探せることがあります。"_s;
-    return u"きみのデータを開けませんでした。\nデータは消えていません。\n\n端末のロックを解除するか、再起動してから、\nもう一度ためしてくだ"
-           u"さい。\n\n"
-           u"それでも開けないときは、\nアプリを消さずに、お問い合わせください。"_s;
+    const double missing = std::ceil(GlobalVariables::AdditionalSizeForDLSpaceInMb - free);
+    if (free < LeastSpace) return QString(TextHolder::NoSpaceText).replace(u"{0}"_s, QString::number(missing));
+    return serverIsSpoilt ? TextHolder::SpoiltText : IsKeyLost() ? TextHolder::KeyLostText : TextHolder::ClosedText;
 }
 } // namespace Drov::GameData

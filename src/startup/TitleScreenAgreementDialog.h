@@ -1,5 +1,6 @@
 #pragma once
 // The terms of use, which must be read to their end before they can be accepted. Refusing only offers to quit.
+#include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
 #include <QVariantList>
@@ -14,6 +15,12 @@ class TitleScreenAgreementDialog : public Drov::UIBase {
 public:
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::function<void()> OnOkButtonPressed;
+    };
+    struct TextHolder {
+        static inline const TextByKey AgreeText{u"1-4-1TermsAgree-text", u"利用規約に同意する"};
+        static inline const TextByKey ReadOnText{u"1-4-1TermsReadOn-text", u"さいごまで読むと同意できます"};
+        static inline const TextByKey RefuseText{u"1-4-1TermsRefuse-text", u"同意しない"};
+        static inline const TextByKey BeginText{u"1-4-1TermsBegin-text", u"はじめる"};
     };
 
     // One row of the terms table.

@@ -96,7 +96,7 @@ TitleScreenAgreementDialog {
                 opacity: 1 // it says what is still to do: only the box waits
                 indicator.opacity: enabled ? 1 : .4
                 checked: dialog.agreed
-                text: dialog.readToEnd ? "利用規約に同意する" : "さいごまで読むと同意できます"
+                text: Texts.get(dialog.readToEnd ? "1-4-1TermsAgree-text" : "1-4-1TermsReadOn-text")
                 onClicked: dialog.SetAgreed(checked)
             }
             Row {
@@ -107,7 +107,7 @@ TitleScreenAgreementDialog {
                     objectName: "cancelButton"
                     se: Se.Cancel
                     width: 250
-                    text: "同意しない"
+                    text: Texts.get("1-4-1TermsRefuse-text")
                     kind: "quiet"
                     onClicked: dialog.Cancel()
                 }
@@ -115,7 +115,7 @@ TitleScreenAgreementDialog {
                     objectName: "okButton"
                     se: Se.Ok
                     width: 300
-                    text: "はじめる"
+                    text: Texts.get("1-4-1TermsBegin-text")
                     enabled: dialog.agreed
                     opacity: enabled ? 1 : .4
                     onClicked: dialog.Accept()

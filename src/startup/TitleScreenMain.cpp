@@ -44,8 +44,6 @@ Task TitleScreenMain::OnConnect(DisplayOption option)
 void TitleScreenMain::OnShow()
 {
     ErrorManager::Instance()->OnServerReturnsError.Add(this, [this](qint64, const auto &errors) { OnServerReturnsError(errors); });
-    touchScreenText = TextHolder::TouchScreenText;
-    emit changed();
     if (firstRun) {
         Start([this] { return FadeInoutLogo(); });
         return;

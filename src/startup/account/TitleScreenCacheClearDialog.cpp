@@ -5,12 +5,6 @@
 namespace Drov {
 using Enums::CommonDialogButtonEnums;
 
-QStringList TitleScreenCacheClearDialog::Texts()
-{
-    const QString &words = TextHolder::QuestionText;
-    return {words.section(u'\n', 0, 0), words.section(u'\n', 1), TextHolder::ButtonText};
-}
-
 void TitleScreenCacheClearDialog::Show(DisplayOption option)
 {
     if (const auto *own = ExactOption<CommonDialogUIDisplayOptionBase>(option)) onCloseAction = own->OnCloseAction;

@@ -4,13 +4,10 @@
 #include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
-#include <QVariantMap>
-
 namespace Drov {
 class TitleScreenCacheClearDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QStringList texts READ Texts CONSTANT) // the question, what stays, the button
 public:
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::function<void(Enums::CommonDialogButtonEnums)> OnCloseAction; // not after the back key
@@ -27,8 +24,6 @@ public:
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override;
     Q_INVOKABLE void Press(bool ok);
-
-    static QStringList Texts();
 
 private:
     std::function<void(Enums::CommonDialogButtonEnums)> onCloseAction;

@@ -5,6 +5,8 @@ import Velmina
 TitleScreenCacheClearDialog {
     id: dialog
 
+    readonly property var question: Texts.get("1-4-1ClearCacheQuestion-text").split("\n") // then what stays
+
     dialogUiView: view
 
     DialogStage {
@@ -31,13 +33,13 @@ TitleScreenCacheClearDialog {
                 }
             }
             buttons: [
-                SoftButton { objectName: "cancelButton"; width: 271; text: "キャンセル"; kind: "quiet"; se: Se.Cancel; onClicked: dialog.Press(false) },
-                SoftButton { objectName: "okButton"; width: 271; text: dialog.texts[2]; se: Se.Ok; onClicked: dialog.Press(true) }
+                SoftButton { objectName: "cancelButton"; width: 271; text: Texts.get("Common-CANCEL-text"); kind: "quiet"; se: Se.Cancel; onClicked: dialog.Press(false) },
+                SoftButton { objectName: "okButton"; width: 271; text: Texts.get("1-4-1ClearCacheButton-text"); se: Se.Ok; onClicked: dialog.Press(true) }
             ]
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: Breaths.lay(dialog.texts[0], width / font.pixelSize)
+                text: Breaths.lay(dialog.question[0], width / font.pixelSize)
                 font.pixelSize: 36
                 font.weight: Font.Black
                 lineHeight: 1.14
@@ -45,7 +47,7 @@ TitleScreenCacheClearDialog {
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: dialog.texts[1]
+                text: dialog.question.slice(1).join("\n")
                 font.pixelSize: 26
                 color: Theme.inkSoft
             }

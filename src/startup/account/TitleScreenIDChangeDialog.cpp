@@ -2,21 +2,8 @@
 
 #include "shell/sound/SoundUtil.h"
 
-using namespace Qt::StringLiterals;
-
 namespace Drov {
 using Enums::CommonDialogButtonEnums;
-
-QVariantMap TitleScreenIDChangeDialog::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::TitleText)},
-            {u"descriptionText"_s, QString(T::DescriptionText)},
-            {u"idText"_s, QString(T::IdText)},
-            {u"passwordText"_s, QString(T::PasswordText)},
-            {u"confirmationText"_s, QString(T::ConfirmationText)},
-            {u"okButton"_s, QString(T::ButtonText)}};
-}
 
 void TitleScreenIDChangeDialog::Show(DisplayOption given)
 {

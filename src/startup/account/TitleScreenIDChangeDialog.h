@@ -4,13 +4,10 @@
 #include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
-#include <QVariantMap>
-
 namespace Drov {
 class TitleScreenIDChangeDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // by the names of what shows them
 public:
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         bool DestroyAfterClosed = true;
@@ -22,6 +19,7 @@ public:
                                                       u"前の端末の「その他」から「アプリ設定」を開くと、\n引き継ぎIDを確認できます。"};
         static inline const TextByKey IdText{u"1-4-1TakeoverID-text", u"引き継ぎID"};
         static inline const TextByKey PasswordText{u"1-4-1TakeoverPassword-text", u"パスワード"};
+        static inline const TextByKey PasswordHintText{u"1-4-1TakeoverPasswordHint-text", u"8〜16文字"};
         static inline const TextByKey ConfirmationText{u"1-4-1TakeoverConfirmation-text",
                                                        u"彼との思い出も、ペットも、いっしょに引っ越します。"};
         static inline const TextByKey ButtonText{u"1-4-1TakeoverButton-text", u"引き継ぐ"};
@@ -33,8 +31,6 @@ public:
     void Show(DisplayOption option) override;
     void OnAndroidBackButtonPressed() override;
     Q_INVOKABLE void Press(bool ok, const QString &id, const QString &password);
-
-    static QVariantMap Texts();
 
 private:
     std::shared_ptr<CommonDialogUIDisplayOptionBase> option = std::make_shared<CommonDialogUIDisplayOptionBase>();

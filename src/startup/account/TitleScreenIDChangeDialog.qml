@@ -12,7 +12,7 @@ TitleScreenIDChangeDialog {
 
         DialogPanel {
             objectName: "dialogPanel"
-            title: dialog.texts.title
+            title: Texts.get("1-4-1TitleTakeover-text")
             bandHeight: 250
             band: Item {
                 anchors.fill: parent
@@ -23,7 +23,7 @@ TitleScreenIDChangeDialog {
                 SoftButton {
                     objectName: "cancelButton"
                     width: 271
-                    text: "キャンセル"
+                    text: Texts.get("Common-CANCEL-text")
                     kind: "quiet"
                     se: Se.Cancel
                     onClicked: dialog.Press(false, "", "")
@@ -31,7 +31,7 @@ TitleScreenIDChangeDialog {
                 SoftButton {
                     objectName: "okButton"
                     width: 271
-                    text: dialog.texts.okButton
+                    text: Texts.get("1-4-1TakeoverButton-text")
                     se: Se.Ok
                     onClicked: {
                         InputMethod.commit() // what she has typed but not yet confirmed counts
@@ -43,7 +43,7 @@ TitleScreenIDChangeDialog {
                 objectName: "descriptionText"
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: dialog.texts.descriptionText
+                text: Texts.get("1-4-1TakeoverHint-text")
                 font.pixelSize: 23
                 lineHeight: 1.16
                 color: Theme.inkSoft
@@ -51,7 +51,7 @@ TitleScreenIDChangeDialog {
             Column {
                 width: parent.width
                 spacing: 8
-                Label { objectName: "idText"; x: 12; text: dialog.texts.idText; font.pixelSize: 23; font.weight: Font.Black }
+                Label { objectName: "idText"; x: 12; text: Texts.get("1-4-1TakeoverID-text"); font.pixelSize: 23; font.weight: Font.Black }
                 Field {
                     id: idInputField
                     objectName: "idInputField"
@@ -60,21 +60,21 @@ TitleScreenIDChangeDialog {
                     onAccepted: passwordInputField.forceActiveFocus()
                 }
                 Item { width: 1; height: 8 }
-                Label { objectName: "passwordText"; x: 12; text: dialog.texts.passwordText; font.pixelSize: 23; font.weight: Font.Black }
+                Label { objectName: "passwordText"; x: 12; text: Texts.get("1-4-1TakeoverPassword-text"); font.pixelSize: 23; font.weight: Font.Black }
                 Field {
                     id: passwordInputField
                     objectName: "passwordInputField"
                     width: parent.width
                     echoMode: TextInput.Password
                     inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoPredictiveText
-                    placeholderText: "8〜16文字"
+                    placeholderText: Texts.get("1-4-1TakeoverPasswordHint-text")
                 }
             }
             Label {
                 objectName: "confirmationText"
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: dialog.texts.confirmationText
+                text: Texts.get("1-4-1TakeoverConfirmation-text")
                 font.pixelSize: 22
                 color: Theme.inkSoft
             }

@@ -53,6 +53,14 @@ public:
             u"※確定後は変更することができません。\n※より深い没入感のため、親しんだお名前にする\nことをおすすめします。\n"
             "※公序良俗に反する内容はお控えください。"};
         static inline const TextByKey SelectABoyfriendBirthdayConfirmationText{u"16-2-1SelectABoyfriendBirthdayConfirmation-text"};
+        static inline const TextByKey ProfileBirthdayText{u"16-2-1ProfileBirthday-text", u"誕生日"};
+        static inline const TextByKey ProfileAgeText{u"16-2-1ProfileAge-text", u"年齢"};
+        static inline const TextByKey ProfileOccupationText{u"16-2-1ProfileOccupation-text", u"職業"};
+        static inline const TextByKey ProfileHeightText{u"16-2-1ProfileHeight-text", u"身長"};
+        static inline const TextByKey ProfileWeightText{u"16-2-1ProfileWeight-text", u"体重"};
+        static inline const TextByKey ProfileBloodTypeText{u"16-2-1ProfileBloodType-text", u"血液型"};
+        static inline const TextByKey VoiceText{u"16-2-1Voice-text", u"ボイス"}, MovieText{u"16-2-1Movie-text", u"ムービー"};
+        static inline const TextByKey ChooseText{u"16-2-1Choose-text", u"このひとにする"};
         static inline const TextByKey DoYouWantToSkipMovieText{u"Common-DoYouWantToSkipMovie-text", u"MOVIEをスキップしますか？"};
         static inline const TextByKey OKText{u"Common-OK-text"};
         static inline const TextByKey CANCELText{u"Common-CANCEL-text"};

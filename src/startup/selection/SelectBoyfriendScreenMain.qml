@@ -194,8 +194,8 @@ SelectBoyfriendScreenMain {
                     columns: 3
                     spacing: 12
                     Repeater {
-                        model: [["誕生日", "birthday"], ["年齢", "age"], ["職業", "occupation"],
-                                ["身長", "height"], ["体重", "weight"], ["血液型", "bloodType"]]
+                        model: [["16-2-1ProfileBirthday-text", "birthday"], ["16-2-1ProfileAge-text", "age"], ["16-2-1ProfileOccupation-text", "occupation"],
+                                ["16-2-1ProfileHeight-text", "height"], ["16-2-1ProfileWeight-text", "weight"], ["16-2-1ProfileBloodType-text", "bloodType"]]
                         Rectangle {
                             required property int index
                             required property var modelData
@@ -206,7 +206,7 @@ SelectBoyfriendScreenMain {
                             Label {
                                 x: 18
                                 y: 9
-                                text: parent.modelData[0]
+                                text: Texts.get(parent.modelData[0])
                                 font.pixelSize: 18
                                 font.weight: Font.Bold
                                 color: Theme.inkSoft
@@ -227,7 +227,10 @@ SelectBoyfriendScreenMain {
                 y: 40
                 spacing: 18
                 Repeater {
-                    model: [{ name: "playVoiceButton", sign: "voice", text: "ボイス" }, { name: "playMovieButton", sign: "play", text: "ムービー" }]
+                    model: [
+                        { name: "playVoiceButton", sign: "voice", text: "16-2-1Voice-text" },
+                        { name: "playMovieButton", sign: "play", text: "16-2-1Movie-text" }
+                    ]
                     Pressable {
                         id: preview
                         required property int index
@@ -251,7 +254,7 @@ SelectBoyfriendScreenMain {
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
                             y: 90
-                            text: preview.modelData.text
+                            text: Texts.get(preview.modelData.text)
                             font.pixelSize: 20
                             font.weight: Font.Bold
                         }
@@ -266,7 +269,7 @@ SelectBoyfriendScreenMain {
                 width: parent.width - 68
                 height: 100
                 size: 36
-                text: "このひとにする"
+                text: Texts.get("16-2-1Choose-text")
                 icon: "UI/ui_love_001"
                 onClicked: selection.OnBfSelectionButtonPressed()
             }
