@@ -22,7 +22,6 @@ void SDKSettings::Prepare(std::function<void(bool)> heard)
 
 AdService::Warning SDKSettings::Warning() const
 {
-    return {vampConfig.playerAlertTitleText, vampConfig.playerAlertBodyText, vampConfig.playerAlertCloseButtonText,
-            vampConfig.playerAlertContinueButtonText};
+    return {TextHolder::AlertTitleText, TextHolder::AlertText, TextHolder::LeaveText, TextHolder::StayText};
 }
 } // namespace Drov

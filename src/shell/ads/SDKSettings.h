@@ -1,22 +1,21 @@
 #pragma once
 // Who the films are for and where they are asked from: settings of the game and of its test page.
+#include "common/TextByKey.h"
 #include "engine/services/Ads.h"
 #ifndef Q_MOC_RUN
 
 namespace Drov {
 struct SDKSettings {
+    struct TextHolder {
+        static inline const TextByKey AlertTitleText{u"Common-FilmAlertTitle-text", u"注意!"};
+        static inline const TextByKey AlertText{u"Common-FilmAlert-text", u"視聴途中でキャンセルすると報酬がもらえません"};
+        static inline const TextByKey LeaveText{u"Common-FilmLeave-text", u"終了"}, StayText{u"Common-FilmStay-text", u"再開"};
+    };
     struct Birthday {
         quint32 year = 1980, month = 2, day = 20;
     };
     struct FrequencyCap { // the service has its own
         quint32 impressions = 3, timeLimit = 3;
-    };
-    struct VAMPConfig {
-        bool playerCancelable = true;
-        QString playerAlertTitleText = QStringLiteral("注意!");
-        QString playerAlertBodyText = QStringLiteral("視聴途中でキャンセルすると報酬がもらえません");
-        QString playerAlertCloseButtonText = QStringLiteral("終了");
-        QString playerAlertContinueButtonText = QStringLiteral("再開");
     };
     // What the screen that asked is doing: a film that arrives is shown at once in Ad2 only.
     enum class Block { Title, Ad1, Ad2, AR, Info };
@@ -28,7 +27,6 @@ struct SDKSettings {
     AdService::Gender userGender = AdService::Gender::Unknown;
     Birthday birthday;
     FrequencyCap frequencyCap;
-    VAMPConfig vampConfig;
     // Her own answer where the law wants one. Nobody asks her yet, so nothing about her is shared.
     bool consentGiven = false;
 

@@ -14,18 +14,16 @@ CheckBoxDialog {
             buttons: [
                 DialogButton {
                     objectName: "cancelButton"
-                    text: "キャンセル"
+                    text: Texts.get("Common-CANCEL-text")
                     kind: "quiet"
                     se: Se.Cancel
                     onClicked: dialog.PressCancel()
-                    LocalizedText { key: "Common-CANCEL-text" }
                 },
                 DialogButton {
                     objectName: "okButton"
-                    text: "決定"
+                    text: Texts.get("Common-OK-text")
                     se: Se.Ok
                     onClicked: dialog.PressOk()
-                    LocalizedText { key: "Common-OK-text" }
                 }
             ]
 

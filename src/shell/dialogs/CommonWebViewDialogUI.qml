@@ -44,14 +44,14 @@ CommonWebViewDialogUI {
 
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
-                        text: "ページを読みこめませんでした"
+                        text: Texts.get("Common-PageNotLoaded-text")
                         color: Theme.inkSoft
                     }
                     SoftButton {
                         objectName: "reloadButton"
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 300
-                        text: "もう一度"
+                        text: Texts.get("Common-Again-text")
                         onClicked: dialog.Reload()
                     }
                 }
@@ -76,7 +76,7 @@ CommonWebViewDialogUI {
                     se: Se.None
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 330
-                    text: dialog.closeText || "閉じる"
+                    text: dialog.closeText || Texts.get("Common-CLOSE-text")
                     kind: "quiet"
                     onClicked: dialog.PressClose()
                 }

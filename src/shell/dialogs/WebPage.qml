@@ -34,7 +34,7 @@ WebFrame {
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
-                text: "いま運んでいます…"
+                text: Texts.get("Common-PageOnItsWay-text")
                 font.weight: Font.Bold
                 color: Theme.inkSoft
             }

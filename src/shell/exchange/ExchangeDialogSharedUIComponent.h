@@ -12,8 +12,6 @@ class ExchangeDialogSharedUIComponent : public Drov::UIBase {
     QML_ELEMENT
     Q_PROPERTY(int exchangeAmount MEMBER exchangeAmount NOTIFY amountChanged)
     Q_PROPERTY(QVariantList balances READ Balances NOTIFY amountChanged) // icon, name, before, after, change (-1, 0, 1)
-    Q_PROPERTY(QString amountCaption READ AmountCaption NOTIFY optionChanged)
-    Q_PROPERTY(QString cancelText READ CancelText NOTIFY optionChanged)
 public:
     struct TextHolder {
         static inline const TextByKey RingText{u"Common-Ring-text", u"リング"}, ChainText{u"Common-Chain-text", u"チェーン"};
@@ -31,7 +29,7 @@ public:
         static inline const TextByKey ShortOfLoveText{u"11-2-2StoreShortOfLove-text",
                                                       u"有償ラブまたは無償ラブが足りません。\n無償ラブは、ミッションでもらえます。"};
         static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"}, ExchangeText{u"Common-Exchange-text", u"交換"},
-            OkText{u"Common-OK-text", u"OK"};
+            OkText{u"Common-OK-text", u"OK"}, FreeText{u"Common-Free-text", u"無料"};
     };
 
     using UIBase::UIBase;
@@ -44,8 +42,6 @@ public:
     void OnAndroidBackButtonPressed() override;
 
     int Amount() const { return exchangeAmount; }
-    QString AmountCaption() const { return TextHolder::ExchangeAmountSettingText; }
-    QString CancelText() const { return TextHolder::CancelText; }
     virtual QVariantList Balances() const { return {}; }
 
 signals:

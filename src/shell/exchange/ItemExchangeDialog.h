@@ -20,7 +20,6 @@ class ItemExchangeDialog : public Drov::ExchangeDialogSharedUIComponent {
     Q_PROPERTY(int freePrice READ FreePrice NOTIFY optionChanged)
     Q_PROPERTY(int paidPrice READ PaidPrice NOTIFY optionChanged)
     Q_PROPERTY(int pointPrice READ PointPrice NOTIFY optionChanged)
-    Q_PROPERTY(QString okText READ OkText NOTIFY optionChanged)
 public:
     static inline const QString Template = QStringLiteral("ItemExchangeDialog");
 
@@ -69,7 +68,6 @@ public:
     int FreePrice() const { return use == Use::Item ? item.CostFreeLove : -1; }
     int PaidPrice() const { return item.IsForPoints() ? -1 : item.CostPaidLove; }
     int PointPrice() const { return item.IsForPoints() ? item.CostPaidLove : -1; }
-    QString OkText() const { return TextHolder::OkText; }
 
 protected:
     void UpdateAmount() override { UpdateAmountInfoLinear(); }

@@ -9,9 +9,7 @@ class PointExchangeDialog : public Drov::ExchangeDialogSharedUIComponent {
     Q_PROPERTY(bool ring READ IsRing NOTIFY optionChanged)
     Q_PROPERTY(QString heading READ Heading NOTIFY optionChanged)
     Q_PROPERTY(int required READ Required NOTIFY optionChanged) // above 0: a story asks for so many
-    Q_PROPERTY(QString requiredCaption READ RequiredCaption NOTIFY optionChanged)
     Q_PROPERTY(int rate READ Rate NOTIFY optionChanged)
-    Q_PROPERTY(QString exchangeText READ ExchangeText NOTIFY optionChanged)
 public:
     static inline const QString Template = QStringLiteral("PointExchangeDialog");
 
@@ -35,9 +33,7 @@ public:
     bool IsRing() const { return money == Enums::InGameMoney::Ring; }
     QString Heading() const;
     int Required() const { return required; }
-    QString RequiredCaption() const { return TextHolder::AmountRequiredToUnlock; }
     int Rate() const { return currentExchangeRatePerOneUnt; }
-    QString ExchangeText() const { return TextHolder::ExchangeText; }
 
 protected:
     void UpdateAmount() override;

@@ -13,7 +13,7 @@ void LoadingScreenMiniIconAnimation::OnStart()
     });
 }
 
-QString LoadingScreenMiniIconAnimation::ConnectingText() const { return QStringLiteral("通信中") + QString(step % 4, u'.'); }
+QString LoadingScreenMiniIconAnimation::ConnectingText() const { return TextHolder::ConnectingText + QString(step % 4, u'.'); }
 } // namespace Quel
 
 #include "moc_LoadingScreenMiniIconAnimation.cpp"

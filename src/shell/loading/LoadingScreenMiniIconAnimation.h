@@ -1,5 +1,6 @@
 #pragma once
 // The small sign that the game is talking to its server.
+#include "common/TextByKey.h"
 #include "engine/core/Objects.h"
 
 namespace Quel {
@@ -10,6 +11,10 @@ class LoadingScreenMiniIconAnimation : public GameItem {
     Q_PROPERTY(QString connectingText READ ConnectingText NOTIFY stepped)
     Q_PROPERTY(QString loadingArrowImage READ LoadingArrowImage NOTIFY stepped)
 public:
+    struct TextHolder {
+        static inline const TextByKey ConnectingText{u"Common-Connecting-text", u"通信中"};
+    };
+
     using GameItem::GameItem;
     QString ConnectingText() const;
     QString LoadingArrowImage() const

@@ -85,7 +85,7 @@ PlayMoviePanel {
                 spacing: 8
                 Label {
                     anchors.verticalCenter: parent.verticalCenter
-                    text: "スキップ"
+                    text: Texts.get("Common-Skip-text")
                     color: "white"
                     font.pixelSize: 26
                 }

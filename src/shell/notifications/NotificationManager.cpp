@@ -19,6 +19,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
+static const TextByKey GameNameText{u"Common-GameName-text", u"ヴェルミナ"};
 static const TextByKey MessageText{u"5-1-1PushMessage-text", u"新しいメッセージが届いています。"};
 
 // ---- the token
@@ -119,10 +120,10 @@ void NotificationManager::OnMessage(const PushService::Message &message)
     } else if (message.Shown) {
         ForwardNotificationToLocalCh(message.Title, message.Text, leads, message.Icon);
     } else if (hisMessage) {
-        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, MessageText, leads, {});
+        ForwardNotificationToLocalCh(GameNameText, MessageText, leads, {});
     } else {
         const QString text = message.Data.value(u"default"_s);
-        ForwardNotificationToLocalCh(u"ヴェルミナ"_s, u"push通知になっていない！"_s + (text.isEmpty() ? text : u' ' + text), leads, {});
+        ForwardNotificationToLocalCh(GameNameText, u"push通知になっていない！"_s + (text.isEmpty() ? text : u' ' + text), leads, {});
     }
 }
 

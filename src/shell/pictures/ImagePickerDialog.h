@@ -5,6 +5,7 @@
 //     option->Callback = [](const QImage &picture, Enums::ImagePickerStatus status) { … };
 //     ScreenManager::Instance()->CreateDialogFromPrefabObj(ImagePickerDialog::Template, option, CommonDialogParent);
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
 #include <QImage>
@@ -22,8 +23,8 @@ public:
         std::function<void(const QImage &picture, Enums::ImagePickerStatus status)> Callback; // once
     };
     struct TextHolder {
-        static inline const QString NoPermission = QStringLiteral("ファイルシステムにアクセス許可が\nございません。");
-        static inline const QString Error = QStringLiteral("エラーが発生されました。");
+        static inline const TextByKey NoPermission{u"Common-PictureAccess-text", u"ファイルシステムにアクセス許可が\nございません。"};
+        static inline const TextByKey Error{u"Common-PictureError-text", u"エラーが発生されました。"};
     };
 
     using UIBase::Show;

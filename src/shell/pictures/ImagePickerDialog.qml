@@ -29,9 +29,8 @@ ImagePickerDialog {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: parent.height - 140
                 width: 600
-                text: "決定"
+                text: Texts.get("Common-OK-text")
                 onClicked: dialog.Select()
-                LocalizedText { key: "Common-OK-text" }
             }
         }
     }

@@ -15,8 +15,6 @@ class PictureCropper : public Drov::UIBase, public Instanced<PictureCropper> {
     Q_PROPERTY(QSizeF pictureSize READ PictureSize NOTIFY pictureChanged)
     Q_PROPERTY(QString hint MEMBER hint NOTIFY pictureChanged)
     Q_PROPERTY(QRectF part MEMBER part NOTIFY partChanged) // of the picture, each side 0 .. 1
-    Q_PROPERTY(QString cancelText READ CancelText CONSTANT)
-    Q_PROPERTY(QString saveText READ SaveText CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"}, SaveText{u"Common-Save-text", u"保存"};
@@ -43,8 +41,6 @@ public:
     Q_INVOKABLE void Cancel() { Hide(); }
 
     QSizeF PictureSize() const { return picture.size(); }
-    static QString CancelText() { return TextHolder::CancelText; }
-    static QString SaveText() { return TextHolder::SaveText; }
 
 signals:
     void pictureChanged();

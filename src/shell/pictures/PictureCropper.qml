@@ -108,8 +108,8 @@ PictureCropper {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: area.height - 140
                 spacing: 20
-                SoftButton { objectName: "cropCancelButton"; width: 300; kind: "quiet"; se: Se.Cancel; text: cropper.cancelText; onClicked: cropper.Cancel() }
-                SoftButton { objectName: "cropSaveButton"; width: 340; se: Se.Shutter; text: cropper.saveText; onClicked: cropper.Save() }
+                SoftButton { objectName: "cropCancelButton"; width: 300; kind: "quiet"; se: Se.Cancel; text: Texts.get("Common-CANCEL-text"); onClicked: cropper.Cancel() }
+                SoftButton { objectName: "cropSaveButton"; width: 340; se: Se.Shutter; text: Texts.get("Common-Save-text"); onClicked: cropper.Save() }
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "shell/pictures/Screenshots.h"
 
 #include "common/GlobalVariables.h"
+#include "common/TextByKey.h"
 #include "engine/canvas/ScreenCapture.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/net/Background.h"
@@ -26,6 +27,11 @@ static QSize ThumbnailSize(QSize whole, int part)
     return whole.scaled(std::min(whole.width(), Least), whole.height(), Qt::KeepAspectRatio).expandedTo({1, 1});
 }
 
+static const TextByKey NoSpaceText{u"Common-PictureNoSpace-text",
+                                   u"空き容量がありません。\n不要な画像などを削除してから保存してください。"};
+static const TextByKey LittleSpaceText{u"Common-PictureLittleSpace-text", u"端末の空き容量が少ないため、\n保存に失敗しました。"};
+static const TextByKey NotSavedText{u"Common-PictureNotSaved-text", u"写真を保存できませんでした。\nもう一度おためしください。"};
+
 static bool FitsOnDisk(Kind kind, qint64 full, qint64 thumbnail)
 {
     const double free = std::floor(Device::Get().System->FreeMegabytes()), kept = GlobalVariables::AdditionalSizeForDLSpaceInMb;
@@ -49,8 +55,7 @@ TaskOf<bool> Save(QImage picture, Kind kind)
     });
     if (!FitsOnDisk(kind, files->full.size(), files->thumbnail.size())) {
         if (kind == Kind::Shot) SoundUtil::PlaySe(SoundUtil::SeType::Select);
-        co_await Tell(nullptr, kind == Kind::Shot ? u"空き容量がありません。\n不要な画像などを削除してから保存してください。"_s
-                                                  : u"端末の空き容量が少ないため、\n保存に失敗しました。"_s);
+        co_await Tell(nullptr, kind == Kind::Shot ? NoSpaceText : LittleSpaceText);
         co_return false;
     }
     const int him = GlobalVariables::SelectedBoyfriendId();
@@ -65,7 +70,7 @@ TaskOf<bool> Save(QImage picture, Kind kind)
     co_await InBackground([files, him, file = name()] {
         files->saved = SavePngFilesFromAssetBundle::AddPair(him, file, files->full, u"thumb_"_s + file, files->thumbnail);
     });
-    if (!files->saved) co_await Tell(nullptr, u"写真を保存できませんでした。\nもう一度おためしください。"_s);
+    if (!files->saved) co_await Tell(nullptr, NotSavedText);
     co_return files->saved;
 }
 } // namespace Drov::Screenshots

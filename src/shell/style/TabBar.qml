@@ -11,7 +11,8 @@ Item {
     signal touched(int index) // at the tap
     signal chosen(int index)  // at the click
 
-    readonly property var entries: [["home", "ホーム"], ["story", "ストーリー"], ["chat", "トーク"], ["petcamera", "ペット"], ["etc", "その他"]]
+    readonly property var entries: [["home", "Common-TabHome-text"], ["story", "Common-TabStory-text"], ["chat", "Common-TabChat-text"],
+                                    ["petcamera", "Common-TabPetCamera-text"], ["etc", "Common-TabEtc-text"]]
 
     width: 750
     height: Theme.spaceTabBar + safeBottom
@@ -51,7 +52,7 @@ Item {
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 86
-                text: tab.modelData[1]
+                text: Texts.get(tab.modelData[1])
                 font.pixelSize: 22
                 font.weight: tab.on ? Font.Black : Font.Bold
                 color: tab.on ? Theme.accent : Theme.inkSoft

@@ -1,6 +1,5 @@
 #include "shell/tutorial/TutorialTipsDialog.h"
 
-#include "common/Etc.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/TipRules.h"
 #include "shell/screens/ScreenManager.h"
@@ -47,13 +46,6 @@ QVariantMap TutorialTipsDialog::CurrentPage() const
 }
 
 QString TutorialTipsDialog::PageText() const { return u"%1/%2"_s.arg(currentPage + 1).arg(pages.size()); }
-QString TutorialTipsDialog::PrevText() const { return Etc::FillTextByKey(u"Common-TutorialTipsDialogPrev-text"_s, u"前へ"_s); }
-
-QString TutorialTipsDialog::NextText() const
-{
-    return IsLast() ? Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s)
-                    : Etc::FillTextByKey(u"Common-TutorialTipsDialogNext-text"_s, u"次へ"_s);
-}
 
 void TutorialTipsDialog::Prev()
 {

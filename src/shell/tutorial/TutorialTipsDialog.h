@@ -1,6 +1,7 @@
 #pragma once
 // A few pages of good advice, each with a picture.
 #include "common/Enums.h"
+#include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
 #include <QVariantMap>
@@ -13,8 +14,6 @@ class TutorialTipsDialog : public Drov::UIBase {
     Q_PROPERTY(QString pageText READ PageText NOTIFY pageChanged)    // 1/3
     Q_PROPERTY(bool first READ IsFirst NOTIFY pageChanged)
     Q_PROPERTY(bool last READ IsLast NOTIFY pageChanged)
-    Q_PROPERTY(QString prevText READ PrevText CONSTANT)
-    Q_PROPERTY(QString nextText READ NextText NOTIFY pageChanged)
 public:
     struct DisplayOption : ScreenBase::DisplayOptionBase {
         struct Page {
@@ -24,6 +23,11 @@ public:
 
         explicit DisplayOption(const QStringList &imageNames); // each is a whole page
         explicit DisplayOption(Enums::TutorialStep step);      // from the tables; a step may have none
+    };
+
+    struct TextHolder {
+        static inline const TextByKey PrevText{u"Common-TutorialTipsDialogPrev-text", u"前へ"};
+        static inline const TextByKey NextText{u"Common-TutorialTipsDialogNext-text", u"次へ"};
     };
 
     using UIBase::Hide;
@@ -41,8 +45,6 @@ public:
     QString PageText() const;
     bool IsFirst() const { return currentPage <= 0; }
     bool IsLast() const { return currentPage + 1 >= int(pages.size()); }
-    QString PrevText() const;
-    QString NextText() const;
 
 signals:
     void pageChanged();

@@ -87,14 +87,14 @@ TutorialTipsDialog {
                     visible: !dialog.first
                     width: 262
                     kind: "quiet"
-                    text: dialog.prevText
+                    text: Texts.get("Common-TutorialTipsDialogPrev-text")
                     onClicked: dialog.Prev()
                 }
                 SoftButton {
                     objectName: "buttonNext"
                     width: dialog.first ? 380 : 262
                     kind: dialog.last ? "quiet" : "main"
-                    text: dialog.nextText
+                    text: Texts.get(dialog.last ? "Common-CLOSE-text" : "Common-TutorialTipsDialogNext-text")
                     onClicked: dialog.Next()
                 }
             }
