@@ -22,30 +22,6 @@ namespace Drov {
 using Player = PlayerDataManager;
 using SoundUtil::SeType;
 
-QVariantMap AppConfigScreen::Texts()
-{
-    using T = TextHolder;
-    const std::pair<const char *, const TextByKey &> all[] = {
-        {"titleText", T::TitleText},
-        {"descriptionText", T::DescriptionText},
-        {"takeoverIDHeadingText", T::TakeoverIDText},
-        {"passwordHeadingText", T::PasswordText},
-        {"bgmPlaybackText", T::BGMPlaybackText},
-        {"bgmVolumeText", T::BGMVolumeText},
-        {"seVolumeText", T::SEVolumeText},
-        {"voiceVolumeText", T::VoiceVolumeText},
-        {"pushNotificationText", T::PushNotificationText},
-        {"passwordSetting", T::PasswordButtonText},
-        {"gpsSetting", T::DeviceSettingsText},
-        {"ressetSettings", T::ResetButtonText},
-        {"saveSettings", T::SaveButtonText},
-        {"accountDelete", T::DeleteButtonText},
-    };
-    QVariantMap texts;
-    for (const auto &[label, text] : all) texts[QLatin1StringView(label)] = QString(text);
-    return texts;
-}
-
 QString AppConfigScreen::TakeoverID() { return Player::IDForDeviceChanges(); }
 QString AppConfigScreen::Password() { return Player::PasswordForDeviceChanges(); }
 bool AppConfigScreen::IsBgmOn() { return Player::IsBgmOn(); }

@@ -10,7 +10,6 @@ namespace Drov {
 class AppConfigScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // by the names of the labels that show them
     Q_PROPERTY(QString takeoverID READ TakeoverID NOTIFY changed)
     Q_PROPERTY(QString password READ Password NOTIFY passwordChanged) // the registered one; empty: none
     Q_PROPERTY(bool isBgmOn READ IsBgmOn NOTIFY changed)
@@ -43,6 +42,7 @@ public:
         static inline const TextByKey ResetConfigText{u"11-5-1ResetConfig-text", u"初期設定に戻しますがよろしいですか？"};
         static inline const TextByKey SaveConfigText{u"11-5-1SaveConfig-text", u"内容を保存しました。"};
         static inline const TextByKey NotSaveCheckText{u"11-5-1NotSaveCheck-text", u"「内容を保存」していませんが戻りますか？"};
+        static inline const TextByKey NoPasswordText{u"11-5-1NoPassword-text", u"未設定"};
         static inline const TextByKey PasswordButtonText{u"11-5-1PasswordButton-text", u"設定する"};
         static inline const TextByKey DeviceSettingsText{u"11-5-1DeviceSettingsButton-text", u"位置情報を設定する"};
         static inline const TextByKey ResetButtonText{u"11-5-1ResetButton-text", u"初期設定に戻す"};
@@ -83,7 +83,6 @@ public:
     Q_INVOKABLE void SaveSettings();
     Q_INVOKABLE void DeleteAccount();
 
-    static QVariantMap Texts();
     static QString TakeoverID();
     static QString Password();
     static bool IsBgmOn();

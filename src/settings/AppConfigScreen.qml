@@ -72,7 +72,7 @@ AppConfigScreen {
                     objectName: "descriptionText"
                     x: 36
                     y: area.his - 232
-                    text: Breaths.lay(config.texts.descriptionText, 12)
+                    text: Breaths.lay(Texts.get("11-5-1Description-text"), 12)
                     font.pixelSize: 23
                     font.weight: Font.Bold
                     lineHeight: 1.24
@@ -93,7 +93,7 @@ AppConfigScreen {
                         width: 686
                         height: 100
                         Art { x: 28; y: 20; width: 68; height: 68; name: "2DStoreMerchandiseIcons/item_019" }
-                        Label { x: 116; y: 34; text: config.texts.bgmPlaybackText; font.pixelSize: 27; font.weight: Font.Bold }
+                        Label { x: 116; y: 34; text: Texts.get("11-5-1BGMPlayback-text"); font.pixelSize: 27; font.weight: Font.Bold }
                         Switch {
                             objectName: "isBgmOn"
                             x: 550
@@ -107,7 +107,7 @@ AppConfigScreen {
                         y: 114
                         slider: "volBgm"
                         art: "2DStoreMerchandiseIcons/item_028"
-                        text: config.texts.bgmVolumeText
+                        text: Texts.get("11-5-1BGMVolume-text")
                         value: config.volBgm
                         onMoved: value => config.SoundValueChanged(value, AppConfigScreen.BGM_VOL)
                     }
@@ -115,7 +115,7 @@ AppConfigScreen {
                         y: 206
                         slider: "volSe"
                         art: "2DStoreMerchandiseIcons/gift_stamp"
-                        text: config.texts.seVolumeText
+                        text: Texts.get("11-5-1SEVolume-text")
                         value: config.volSe
                         onMoved: value => config.SoundValueChanged(value, AppConfigScreen.SE_VOL)
                         onReleased: config.PlaySeSample()
@@ -124,7 +124,7 @@ AppConfigScreen {
                         y: 298
                         slider: "volVoice"
                         art: "2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
-                        text: config.texts.voiceVolumeText
+                        text: Texts.get("11-5-1VoiceVolume-text")
                         value: config.volVoice
                         onMoved: value => config.SoundValueChanged(value, AppConfigScreen.VOICE_VOL)
                         onReleased: config.PlayVoiceSample()
@@ -135,7 +135,7 @@ AppConfigScreen {
                     height: 104
                     radius: 44
                     Art { x: 28; y: 18; width: 68; height: 68; name: "2DStoreMerchandiseIcons/item_030" }
-                    Label { x: 116; anchors.verticalCenter: parent.verticalCenter; text: config.texts.pushNotificationText; font.pixelSize: 27; font.weight: Font.Bold }
+                    Label { x: 116; anchors.verticalCenter: parent.verticalCenter; text: Texts.get("11-5-1PushNotification-text"); font.pixelSize: 27; font.weight: Font.Bold }
                     Switch {
                         objectName: "isPushNotificationOn"
                         x: 550
@@ -154,7 +154,7 @@ AppConfigScreen {
                         objectName: "takeoverIDHeadingText"
                         x: 32
                         y: 24
-                        text: config.texts.takeoverIDHeadingText
+                        text: Texts.get("11-5-1TakeoverID-text")
                         font.pixelSize: 23
                         font.weight: Font.Bold
                         color: Theme.inkSoft
@@ -175,7 +175,7 @@ AppConfigScreen {
                         objectName: "passwordHeadingText"
                         x: 32
                         y: 132
-                        text: config.texts.passwordHeadingText
+                        text: Texts.get("11-5-1Password-text")
                         font.pixelSize: 23
                         font.weight: Font.Bold
                         color: Theme.inkSoft
@@ -190,7 +190,7 @@ AppConfigScreen {
                         echoMode: TextInput.Password
                         inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoPredictiveText
                         maximumLength: 8
-                        placeholderText: "未設定"
+                        placeholderText: Texts.get("11-5-1NoPassword-text")
                         onActiveFocusChanged: if (activeFocus) config.SelectField()
                     }
                     SoftButton {
@@ -201,14 +201,14 @@ AppConfigScreen {
                         height: 76
                         size: 27
                         kind: "quiet"
-                        text: config.texts.passwordSetting
+                        text: Texts.get("11-5-1PasswordButton-text")
                         onClicked: config.PasswordSetting(inputPassword.text)
                     }
                 }
                 Row {
                     spacing: 20
-                    Quiet { objectName: "gpsSetting"; sign: "place"; text: config.texts.gpsSetting; onClicked: config.ShouOSSetting() }
-                    Quiet { objectName: "ressetSettings"; sign: "refresh"; text: config.texts.ressetSettings; onClicked: config.ResetSettings() }
+                    Quiet { objectName: "gpsSetting"; sign: "place"; text: Texts.get("11-5-1DeviceSettingsButton-text"); onClicked: config.ShouOSSetting() }
+                    Quiet { objectName: "ressetSettings"; sign: "refresh"; text: Texts.get("11-5-1ResetButton-text"); onClicked: config.ResetSettings() }
                 }
                 Pressable {
                     objectName: "accountDelete"
@@ -216,7 +216,7 @@ AppConfigScreen {
                     width: 300
                     height: 76
                     onClicked: config.DeleteAccount()
-                    Label { anchors.centerIn: parent; text: config.texts.accountDelete; font.pixelSize: 23; font.underline: true; color: Theme.inkSoft }
+                    Label { anchors.centerIn: parent; text: Texts.get("11-5-1DeleteButton-text"); font.pixelSize: 23; font.underline: true; color: Theme.inkSoft }
                 }
             }
         }
@@ -245,9 +245,9 @@ AppConfigScreen {
             y: parent.height - 122
             width: 480
             height: 94
-            text: config.texts.saveSettings
+            text: Texts.get("11-5-1SaveButton-text")
             onClicked: config.SaveSettings()
         }
-        TopBar { title: config.texts.titleText; onBackTapped: config.BackToMainScreen() }
+        TopBar { title: Texts.get("11-5-1Title-text"); onBackTapped: config.BackToMainScreen() }
     }
 }

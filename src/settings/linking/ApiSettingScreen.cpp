@@ -35,21 +35,6 @@ void ApiSettingScreen::OnShow()
     });
 }
 
-QStringList ApiSettingScreen::Names()
-{
-    static const TextByKey names[]{
-        TextByKey(u"11-3-1Calendar-text", u"カレンダー"), TextByKey(u"11-3-1ScreenTime-text", u"スクリーンタイム"),
-        TextByKey(u"11-3-1Sleeping-text", u"睡眠"),       TextByKey(u"11-3-1BodyWeight-text", u"体重"),
-        TextByKey(u"11-3-1Weather-text", u"天気"),        TextByKey(u"11-3-1Suica-text", u"交通系IC")};
-    return {std::begin(names), std::end(names)};
-}
-
-QString ApiSettingScreen::Description() const
-{
-    if (!IsDetail()) return TextHolder::DescriptionText;
-    return nowDetailApiType == ApiType::CALENDAR ? QString(TextHolder::CalendarDescriptionText) : QString();
-}
-
 QVariantList ApiSettingScreen::Boyfriends() const
 {
     const auto *player = PlayerDataManager::Instance();
@@ -91,8 +76,6 @@ TaskOf<bool> ApiSettingScreen::AskForSignIn(Ref<ApiSettingScreen> screen)
 {
     const auto answer = std::make_shared<std::optional<bool>>();
     auto option = NewOption<GoogleOAuthDialog::GoogleOAuthDialogIDisplayOptionBase>(screen.Get());
-    option->MessageText = TextHolder::GoogleOAuthDescriptionText;
-    option->CancelButtonText = TextHolder::CancelText;
     option->CallBack = [answer](bool yes) { *answer = yes; };
     const Ref<UIBase> dialog(
         ScreenManager::Instance()->CreateDialogFromPrefabObj(u"GoogleOAuthDialog"_s, option, screen->CommonDialogParent));

@@ -8,12 +8,10 @@ class ApiSettingScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title READ Title NOTIFY detailChanged)
-    Q_PROPERTY(QString description READ Description NOTIFY detailChanged)
     Q_PROPERTY(bool isDetail READ IsDetail NOTIFY detailChanged)
     Q_PROPERTY(bool weather READ IsWeather NOTIFY detailChanged)            // of the two whose states there are
     Q_PROPERTY(bool on READ IsOn NOTIFY linksChanged)                       // for any of them
     Q_PROPERTY(QVariantList boyfriends READ Boyfriends NOTIFY linksChanged) // id, name, on; none with only one
-    Q_PROPERTY(QStringList names READ Names CONSTANT)                       // of the services, in their order
     Q_PROPERTY(QDateTime today READ Today CONSTANT)
 public:
     using CustomDisplayOption = ApiSettingDisplayOption;
@@ -21,8 +19,14 @@ public:
 
     struct TextHolder {
         static inline const TextByKey TitleText{u"11-3-1Title-text", u"連携設定"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"};
-        static inline const QString DescriptionText = QStringLiteral("各機能と連携することで、よりルメナ感を体験することができます。");
+        static inline const TextByKey DescriptionText{u"11-3-1Description-text",
+                                                      u"各機能と連携することで、彼をもっと近くに感じることができます。"};
+        static inline const TextByKey CalendarText{u"11-3-1Calendar-text", u"カレンダー"}, WeatherText{u"11-3-1Weather-text", u"天気"};
+        static inline const TextByKey ScreenTimeText{u"11-3-1ScreenTime-text", u"スクリーンタイム"};
+        static inline const TextByKey SleepingText{u"11-3-1Sleeping-text", u"睡眠"};
+        static inline const TextByKey BodyWeightText{u"11-3-1BodyWeight-text", u"体重"};
+        static inline const TextByKey SuicaText{u"11-3-1Suica-text", u"交通系IC"};
+        static inline const TextByKey MonthText{u"11-3-1CalendarMonth-text", u"{0}月"};
         static inline const TextByKey TutorialText{
             u"11-3-1Tutorial-text",
             u"アプリ連携設定をすることで、より強いルメナ感を\n体験することができます。\n\n利用規約と各設定の詳細をご確認の上、"
@@ -30,8 +34,6 @@ public:
         static inline const TextByKey CalendarDescriptionText{
             u"11-3-1CalendarDescription-text",
             u"Googleカレンダーのあなたの予定を連携することにより、\n彼氏と共有してメッセージしてくれます。"};
-        static inline const TextByKey GoogleOAuthDescriptionText{u"11-3-1GoogleOAuthDescription-text",
-                                                                 u"サインインすることで、カレンダー連携機能を\n利用することができます。"};
         static inline const TextByKey CheckCalendarAPITurnOffText{u"11-3-1CheckCalendarAPITurnOff-text", u"カレンダー連携をやめますか？"};
     };
 
@@ -50,10 +52,8 @@ public:
     bool IsDetail() const { return nowDetailApiType != ApiType::NONE; }
     bool IsWeather() const { return nowDetailApiType == ApiType::WEATHER; }
     bool IsOn() const { return links->IsOnForAny(nowDetailApiType); }
-    QString Title() const { return IsDetail() ? Names()[nowDetailApiType] : QString(TextHolder::TitleText); }
-    QString Description() const;
+    QString Title() const { return !IsDetail() ? TextHolder::TitleText : IsWeather() ? TextHolder::WeatherText : TextHolder::CalendarText; }
     QVariantList Boyfriends() const;
-    static QStringList Names();
     static QDateTime Today();
 
 signals:

@@ -37,7 +37,7 @@ ApiSettingScreen {
                 width: 670
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
-                text: Breaths.lay(link.description, width / font.pixelSize)
+                text: Breaths.lay(Texts.get("11-3-1Description-text"), width / font.pixelSize)
                 font.pixelSize: 27
                 font.weight: Font.Bold
                 lineHeight: 1.16
@@ -47,7 +47,7 @@ ApiSettingScreen {
                 y: 136
                 spacing: 22
                 Repeater {
-                    model: [["calendar", 0], ["weather", 4]]
+                    model: [["calendar", 0, "11-3-1Calendar-text"], ["weather", 4, "11-3-1Weather-text"]]
                     Pressable {
                         id: big
                         required property int index
@@ -61,7 +61,7 @@ ApiSettingScreen {
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
                             y: 226
-                            text: link.names[big.modelData[1]]
+                            text: Texts.get(big.modelData[2])
                             font.pixelSize: 34
                             font.weight: Font.Black
                         }
@@ -73,7 +73,8 @@ ApiSettingScreen {
                 y: 462
                 spacing: 14
                 Repeater {
-                    model: [["screenTime", "phone", 1], ["sleeping", "moon", 2], ["bodyWeight", "scale", 3], ["suica", "train", 5]]
+                    model: [["screenTime", "phone", "11-3-1ScreenTime-text"], ["sleeping", "moon", "11-3-1Sleeping-text"],
+                            ["bodyWeight", "scale", "11-3-1BodyWeight-text"], ["suica", "train", "11-3-1Suica-text"]]
                     Pressable {
                         id: small
                         required property var modelData
@@ -89,7 +90,7 @@ ApiSettingScreen {
                             y: 92
                             width: 145
                             horizontalAlignment: Text.AlignHCenter
-                            text: link.names[small.modelData[2]]
+                            text: Texts.get(small.modelData[2])
                             font.pixelSize: 21
                             font.weight: Font.Bold
                             fontSizeMode: Text.HorizontalFit
@@ -112,7 +113,7 @@ ApiSettingScreen {
                 y: 128
                 width: 670
                 horizontalAlignment: Text.AlignHCenter
-                text: link.description
+                text: link.weather ? "" : Texts.get("11-3-1CalendarDescription-text")
                 font.pixelSize: 25
                 font.weight: Font.Bold
                 lineHeight: 1.16

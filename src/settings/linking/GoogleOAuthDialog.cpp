@@ -10,9 +10,6 @@ void GoogleOAuthDialog::Show(DisplayOption given)
     UIBase::Show(given, true);
     const auto option = std::dynamic_pointer_cast<GoogleOAuthDialogIDisplayOptionBase>(given);
     if (!option) return;
-    message = option->MessageText;
-    cancelText = option->CancelButtonText;
-    emit textsChanged();
     OnFinishedHide = [this, option] {
         if (option->CallBack) option->CallBack(pressedButtonType == ButtonType::GoogleButton);
     };

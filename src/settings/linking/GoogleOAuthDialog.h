@@ -1,18 +1,21 @@
 #pragma once
 // What the sign-in is good for, and whether she wants to go there.
+#include "common/TextByKey.h"
 #include "shell/dialogs/UIBase.h"
 
 namespace Drov {
 class GoogleOAuthDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString message MEMBER message NOTIFY textsChanged)
-    Q_PROPERTY(QString cancelText MEMBER cancelText NOTIFY textsChanged)
     Q_PROPERTY(QDateTime today READ Today CONSTANT)
 public:
+    struct TextHolder {
+        static inline const TextByKey DescriptionText{u"11-3-1GoogleOAuthDescription-text",
+                                                      u"サインインすることで、カレンダー連携機能を\n利用することができます。"};
+        static inline const TextByKey GoogleText{u"11-3-1GoogleButton-text", u"Googleでサインイン"};
+    };
     enum class ButtonType { GoogleButton, CancelButton };
     struct GoogleOAuthDialogIDisplayOptionBase : ScreenBase::DisplayOptionBase {
-        QString MessageText, CancelButtonText;
         std::function<void(bool)> CallBack; // after it has closed
     };
 
@@ -27,13 +30,9 @@ public:
 
     static QDateTime Today();
 
-signals:
-    void textsChanged();
-
 private:
     void Press(ButtonType button);
 
-    QString message, cancelText;
     ButtonType pressedButtonType = ButtonType::GoogleButton;
 };
 } // namespace Drov

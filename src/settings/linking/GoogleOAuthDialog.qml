@@ -17,23 +17,22 @@ GoogleOAuthDialog {
                 ApiPicture { x: 235; y: 30; today: dialog.today }
             }
 
-            DialogText { objectName: "descriptionText"; words: dialog.message; font.weight: Font.Bold }
+            DialogText { objectName: "descriptionText"; words: Texts.get("11-3-1GoogleOAuthDescription-text"); font.weight: Font.Bold }
             Item { width: 1; height: 12 }
             SoftButton {
                 objectName: "googleButton"
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: parent.width
-                text: "Googleでサインイン"
+                text: Texts.get("11-3-1GoogleButton-text")
                 se: Se.Ok
                 onClicked: dialog.PressGoogle()
-                LocalizedText { key: "11-3-1GoogleButton-text" }
             }
             SoftButton {
                 objectName: "cancelButton"
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: parent.width
                 kind: "quiet"
-                text: dialog.cancelText
+                text: Texts.get("Common-CANCEL-text")
                 se: Se.Cancel
                 onClicked: dialog.PressCancel()
             }

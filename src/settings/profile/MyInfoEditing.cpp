@@ -1,6 +1,5 @@
 // How she rewrites an answer: each kind of question opens what it is answered with, and the note changes when the server
 // has it.
-#include "common/Coloured.h"
 #include "common/Etc.h"
 #include "masterdata/rules/ProfileRules.h"
 #include "net/Endpoint.h"
@@ -125,9 +124,8 @@ Task MyInfoScreenMain::ShowGPSDialog(Mst_ums question)
     if (!city.Ok) co_return;
 
     const auto place = question.question == "companyArea"_L1 ? Enums::PlaceKey::companyArea : Enums::PlaceKey::homeArea;
-    const QString area = place == Enums::PlaceKey::companyArea ? u"職場エリア"_s : u"自宅エリア"_s;
-    const QString here = Coloured::Marked(u"現在地、<color=#F02B5C>%1</color>‚を\n%2に設定しますか？"_s);
-    if (!co_await Ask(this, here.arg(city.Text, area))) co_return;
+    const QString area = place == Enums::PlaceKey::companyArea ? TextHolder::WorkAreaText : TextHolder::HomeAreaText;
+    if (!co_await Ask(this, QString(TextHolder::SetAreaText).replace(u"{1}"_s, area).replace(u"{0}"_s, city.Text))) co_return;
     if ((co_await location->SetAddress(place)).Ok) co_await ConnectToServerMyInfo(question.id, city.Text);
 }
 } // namespace Drov

@@ -7,7 +7,6 @@ Item {
 
     property int index: 0
     property var question: ({}) // id, tag, known, answer, settled, kind: text time enum date map check fixed
-    property var texts: ({})
     readonly property bool known: question.known
     readonly property bool fixed: question.kind === "fixed"
     readonly property bool words: question.kind === "text"
@@ -83,8 +82,8 @@ Item {
         width: note.open ? 226 : note.fixed ? 274 : 220
         height: 84
         verticalAlignment: Text.AlignVCenter
-        text: empty ? note.texts.tellHim
-                    : note.known || note.fixed ? note.lines(note.question.answer) : Breaths.lay(note.texts.notToldYet, width / font.pixelSize)
+        text: empty ? Texts.get("3-1-1TellHim-text")
+                    : note.known || note.fixed ? note.lines(note.question.answer) : Breaths.lay(Texts.get("3-1-1NotToldYet-text"), width / font.pixelSize)
         wrapMode: Text.Wrap
         elide: Text.ElideRight
         fontSizeMode: Text.Fit

@@ -19,14 +19,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariantMap MyInfoScreenMain::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(T::MyInfoHeaderText)},    {u"info"_s, QString(T::MyInfoInfoText)},
-            {u"profile"_s, QString(T::MyInfoProfileText)}, {u"photo"_s, QString(T::MyInfoPhotoHeaderText)},
-            {u"notToldYet"_s, QString(T::NotToldYetText)}, {u"tellHim"_s, QString(T::TellHimText)}};
-}
-
 Task MyInfoScreenMain::OnConnect(DisplayOption option)
 {
     if (option) openedFrom = option->CalledFromScreenType;

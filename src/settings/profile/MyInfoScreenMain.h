@@ -10,7 +10,6 @@ class MyInfoScreenMain : public Drov::ScreenBase, public Instanced<MyInfoScreenM
     QML_ELEMENT
     Q_PROPERTY(QString userName MEMBER userNameText NOTIFY connected)
     Q_PROPERTY(RowModel *questions READ Questions CONSTANT)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // title, info, profile, photo, notToldYet, tellHim
 public:
     using CustomDisplayOption = MyInfoDisplayOption;
 
@@ -23,6 +22,9 @@ public:
                                                               u"ある条件を達成後、編集できるようになります。"};
         static inline const TextByKey MyInfoCantEditingText{u"3-1-1MyInfoCantEdit-text", u"この項目は編集不可能です。"};
         static inline const TextByKey MyInfoGetGPSText{u"3-1-1MyInfoGetGPS-text", u"GPSで<tag>を計測します。"};
+        static inline const TextByKey SetAreaText{u"3-1-1SetArea-text", u"現在地、<color=#F02B5C>{0}</color>を\n{1}に設定しますか？"};
+        static inline const TextByKey HomeAreaText{u"3-1-1HomeArea-text", u"自宅エリア"},
+            WorkAreaText{u"3-1-1WorkArea-text", u"職場エリア"};
         static inline const TextByKey MyInfoPhotoAccessText{
             u"3-1-2ProfilePhotoAccessDenied-text",
             u"アクセスを許可しなければプロフィール画面を\n変更できません。画像をアップロードする場合は\n権限を許可してください。"};
@@ -60,7 +62,6 @@ public:
 
     QString GetUMs(int questionId) const { return dictionaryUMs.value(questionId); } // null if there is none
     RowModel *Questions() { return myInfoList.Rows(); }
-    static QVariantMap Texts();
 
 signals:
     void connected();

@@ -75,7 +75,7 @@ MyInfoScreenMain {
                         objectName: "photoHeaderText"
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 240
-                        text: page.texts.photo
+                        text: Texts.get("3-1-1PhotoHeader-text")
                         font.pixelSize: 24
                         font.weight: Font.Black
                     }
@@ -101,7 +101,7 @@ MyInfoScreenMain {
                     objectName: "profileText"
                     x: 306
                     y: 30
-                    text: page.texts.profile
+                    text: Texts.get("3-1-1ProfileTitle-text")
                     font.pixelSize: 22
                     font.weight: Font.Black
                     font.letterSpacing: 2
@@ -129,7 +129,7 @@ MyInfoScreenMain {
                     y: 156
                     width: 356
                     height: 166
-                    text: Breaths.lay(page.texts.info, width / font.pixelSize)
+                    text: Breaths.lay(Texts.get("3-1-1Description-text"), width / font.pixelSize)
                     wrapMode: Text.Wrap
                     font.pixelSize: 22
                     lineHeight: 1.2
@@ -149,7 +149,6 @@ MyInfoScreenMain {
                     y: 8
                     index: place.index
                     question: place.row
-                    texts: page.texts
                     onChange: page.Change(place.row.id)
                     onRefused: page.ShowNoChangeDialog(place.row.id)
                     onWriting: notes.written = place.index
@@ -176,7 +175,7 @@ MyInfoScreenMain {
             }
         }
         TopBar {
-            title: page.texts.title
+            title: Texts.get("3-1-1Title-text")
             onBackTapped: page.PressBackButton()
             SwitchBoyfriendRow { onSwitched: page.ShowAgain() }
         }

@@ -19,15 +19,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 static constexpr double StartWidth = 600, Largest = 4; // times the first size
 
-QVariantMap MyInfoSetProfileImage::Texts()
-{
-    using T = TextHolder;
-    return {{u"title"_s, QString(MyInfoScreenMain::TextHolder::MyInfoPhotoHeaderText)},
-            {u"description"_s, QString(T::MyInfoPhotoDescriptionText)},
-            {u"apply"_s, QString(T::MyInfoPhotoSaveButtonText)},
-            {u"reset"_s, QString(T::MyInfoPhotoResetButtonText)}};
-}
-
 void MyInfoSetProfileImage::Show(DisplayOption option)
 {
     if (const auto *own = ExactOption<CropOption>(option)) picture = own->Picture;

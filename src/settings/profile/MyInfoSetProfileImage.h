@@ -13,7 +13,6 @@ class MyInfoSetProfileImage : public Drov::UIBase, public Instanced<MyInfoSetPro
     Q_PROPERTY(QRectF place MEMBER place NOTIFY placeChanged) // of the picture, from the window's upper left corner
     Q_PROPERTY(double frame READ FrameSize CONSTANT)
     Q_PROPERTY(bool saving MEMBER saving NOTIFY savingChanged)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT) // title, description, apply, reset
 public:
     static inline const QString Template = QStringLiteral("MyInfoSetProfileImage");
     static constexpr double Frame = 357; // canvas units, both ways
@@ -44,7 +43,6 @@ public:
     // The part under the window, as sharp as this screen shows it.
     QImage Cut() const;
     static double FrameSize() { return Frame; }
-    static QVariantMap Texts();
 
 signals:
     void pictureChanged();

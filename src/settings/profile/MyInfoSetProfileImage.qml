@@ -82,13 +82,13 @@ MyInfoSetProfileImage {
                 }
             }
             SignButton { objectName: "backButton"; x: 20; y: 20; width: 80; kind: "card"; sign: "back"; enabled: !crop.saving; onClicked: crop.BackToMyInfo() }
-            Label { objectName: "photoHeaderText"; x: 120; y: 34; text: crop.texts.title; font.pixelSize: 40; font.weight: Font.Black; color: "white" }
+            Label { objectName: "photoHeaderText"; x: 120; y: 34; text: Texts.get("3-1-1PhotoHeader-text"); font.pixelSize: 40; font.weight: Font.Black; color: "white" }
             Label {
                 objectName: "photoDescriptionText"
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: pos01.y - 130
                 horizontalAlignment: Text.AlignHCenter
-                text: crop.texts.description
+                text: Texts.get("3-1-1PhotoDescription-text")
                 font.pixelSize: 27
                 font.weight: Font.Bold
                 lineHeight: 1.14
@@ -106,7 +106,7 @@ MyInfoSetProfileImage {
                     y: 36
                     width: 600
                     height: 96
-                    text: crop.texts.apply
+                    text: Texts.get("3-1-1PhotoSaveButton-text")
                     busy: crop.saving
                     onClicked: crop.TakeCropOnly()
                 }
@@ -123,7 +123,7 @@ MyInfoSetProfileImage {
                         anchors.centerIn: parent
                         spacing: 12
                         Sign { anchors.verticalCenter: parent.verticalCenter; sign: "refresh"; width: 34 }
-                        Label { text: crop.texts.reset; font.pixelSize: 27; font.weight: Font.Bold }
+                        Label { text: Texts.get("3-1-1PhotoResetButton-text"); font.pixelSize: 27; font.weight: Font.Bold }
                     }
                 }
             }
