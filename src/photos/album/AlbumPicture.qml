@@ -9,7 +9,6 @@ Item {
     property bool isHome: false
     property bool shown: false
     readonly property bool gone: !String(source) || size.status === Image.Error
-    property var texts: ({})
     signal closeTapped
     signal homeTapped
 
@@ -45,7 +44,7 @@ Item {
                 anchors.centerIn: parent
                 width: parent.width - 80
                 horizontalAlignment: Text.AlignHCenter
-                text: Breaths.lay(viewer.texts.gone ?? "", width / font.pixelSize)
+                text: Breaths.lay(Texts.get("8-1-1Gone-text"), width / font.pixelSize)
                 lineHeight: 1.3
             }
         }
@@ -65,7 +64,7 @@ Item {
             y: area.height - 138
             width: 420
             sign: "photo"
-            text: viewer.texts.home ?? ""
+            text: Texts.get("8-1-1HomeScreen-text")
             enabled: !viewer.gone
             onClicked: viewer.homeTapped()
         }
@@ -76,7 +75,7 @@ Item {
             y: area.height - 130
             spacing: 12
             Art { width: 72; height: 72; name: "UI/footer_home_" + Theme.boy + (Theme.dark ? "_y" : "") + "_2" }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: viewer.texts.atHome ?? ""; font.weight: Font.Black }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: Texts.get("8-1-1UnderSetting-text"); font.weight: Font.Black }
         }
     }
 }

@@ -7,17 +7,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QVariant AlbumScreenMain::Texts()
-{
-    using T = TextHolder;
-    return QVariantMap{{u"header"_s, QString(T::HeaderText)},        {u"pick"_s, QString(T::PickButtonText)},
-                       {u"cancel"_s, QString(T::CancelText)},        {u"remove"_s, QString(T::DeleteButtonText)},
-                       {u"save"_s, QString(T::SaveButtonText)},      {u"share"_s, QString(T::ShareButtonText)},
-                       {u"home"_s, QString(T::SetToHomeButtonText)}, {u"atHome"_s, QString(T::UnderSettingText)},
-                       {u"newest"_s, QString(T::NewestFirstText)},   {u"oldest"_s, QString(T::OldestFirstText)},
-                       {u"blank"_s, QString(T::BlankText)},          {u"gone"_s, QString(T::GoneText)}};
-}
-
 Task AlbumScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *own = ExactOption<CustomDisplayOption>(option)) from = *own;

@@ -9,7 +9,6 @@ class AlbumScreenMain : public Drov::ScreenBase, public Instanced<AlbumScreenMai
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Drov::AppGalleryManager *gallery MEMBER gallery)
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
 public:
     using CustomDisplayOption = AlbumDisplayOption;
 
@@ -58,7 +57,6 @@ public:
     void OnAndroidBackButtonPressed() override { gallery->OnAndroidBackButtonPressedInAlbum(); }
 
     Q_INVOKABLE void PressBackButton();
-    static QVariant Texts();
 
 private:
     AppGalleryManager *gallery = nullptr;

@@ -49,7 +49,7 @@ AlbumScreenMain {
             gallery: book
         }
         TopBar {
-            title: screen.texts.header
+            title: Texts.get("8-1-1Title-text")
             onBackTapped: screen.PressBackButton()
             SoftButton {
                 objectName: book.newestFirst ? "newOrderButton" : "oldOrderButton"
@@ -58,7 +58,7 @@ AlbumScreenMain {
                 size: 25
                 kind: "quiet"
                 sign: "sort"
-                text: book.newestFirst ? screen.texts.newest : screen.texts.oldest
+                text: Texts.get(book.newestFirst ? "Common-SortNew-text" : "Common-SortOld-text")
                 onClicked: {
                     book.changeAlbumListOrder(!book.newestFirst);
                     list.positionViewAtBeginning();
@@ -70,7 +70,7 @@ AlbumScreenMain {
                 height: 72
                 size: 25
                 kind: book.isSelectMode ? "quiet" : "main"
-                text: book.isSelectMode ? screen.texts.cancel : screen.texts.pick
+                text: Texts.get(book.isSelectMode ? "Common-CANCEL-text" : "8-1-1ChoiceTitle-text")
                 enabled: list.count || book.isSelectMode
                 onClicked: book.isSelectMode ? book.CloseSelectMode() : book.ShowSelectMode()
             }
@@ -102,7 +102,7 @@ AlbumScreenMain {
                 y: 436
                 width: 750
                 horizontalAlignment: Text.AlignHCenter
-                text: screen.texts.blank
+                text: Texts.get("8-1-1Blank-text")
                 font.weight: Font.Black
                 lineHeight: 1.3
             }
@@ -123,28 +123,28 @@ AlbumScreenMain {
                 Action {
                     objectName: "buttonSetHome"
                     sign: "photo"
-                    label: screen.texts.home
+                    label: Texts.get("8-1-1HomeScreen-text")
                     enabled: book.canSetHome
                     onClicked: book.onPressedSetHome()
                 }
                 Action {
                     objectName: "buttonSave"
                     sign: "save"
-                    label: screen.texts.save
+                    label: Texts.get("8-1-1SaveTitle-text")
                     enabled: screen.chosen
                     onClicked: book.ShowSaveDialogue()
                 }
                 Action {
                     objectName: "buttonShare"
                     sign: "share"
-                    label: screen.texts.share
+                    label: Texts.get("8-1-1ShareTitle-text")
                     enabled: screen.chosen === 1
                     onClicked: book.ShowSnsShareDialog()
                 }
                 Action {
                     objectName: "buttonDelete"
                     sign: "delete"
-                    label: screen.texts.remove
+                    label: Texts.get("8-1-1DeleteTitle-text")
                     enabled: screen.chosen
                     onClicked: book.ShowDeleteDialogue()
                 }
@@ -156,7 +156,6 @@ AlbumScreenMain {
         shown: book.viewing
         source: book.wholeImage
         isHome: book.wholeImageName === book.homeImage
-        texts: screen.texts
         onCloseTapped: book.WholeBack()
         onHomeTapped: book.WholeToMain()
     }

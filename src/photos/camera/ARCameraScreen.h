@@ -32,8 +32,10 @@ public:
         static inline const TextByKey TutorialThirdText{u"9-1-1TutorialThirdText-text", u"このアイコンから撮影することができます。"};
         static inline const TextByKey NoCameraText{u"9-1-1NoCamera-text", u"カメラが見つかりません。"};
         static inline const TextByKey DarkCameraText{u"9-1-1DarkCamera-text", u"カメラの映像が届きません。"};
-        static inline const QString LockedText = QStringLiteral("こちらの画像は解放されておりません。");
-        static inline const QString NoPictureText = QStringLiteral("画像の取得に失敗しました。");
+        static inline const TextByKey LockedText{u"9-1-1Locked-text", u"こちらの画像は解放されておりません。"};
+        static inline const TextByKey NoPictureText{u"9-1-1NoPicture-text", u"画像の取得に失敗しました。"};
+        static inline const TextByKey NotTakenText{u"9-1-1NotTaken-text", u"写真を撮れませんでした。\nもう一度おためしください。"};
+        static inline const TextByKey MaterialsText{u"9-1-1CompositeImage-text", u"AR素材"};
     };
 
     explicit ARCameraScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

@@ -124,7 +124,7 @@ ARCameraScreen {
             x: 44
             y: area.height - 208
             art: "2DStoreMerchandiseIcons/item_008"
-            label: "アルバム"
+            label: Texts.get("8-1-1Title-text")
             onClicked: screen.ShowAlbumScreen()
         }
         ARShutter {
@@ -143,7 +143,7 @@ ARCameraScreen {
             x: 574
             y: area.height - 208
             art: "2DStoreMerchandiseIcons/gift_ar_material"
-            label: "AR素材"
+            label: Texts.get("9-1-1CompositeImage-text")
             onClicked: screen.ShowCombineMenu()
         }
         ARImageList {
@@ -182,7 +182,7 @@ ARCameraScreen {
                 x: 574
                 y: area.height - 208
                 art: "2DStoreMerchandiseIcons/gift_ar_material"
-                label: "AR素材"
+                label: Texts.get("9-1-1CompositeImage-text")
             }
             ARShutter {
                 id: shutterCopy

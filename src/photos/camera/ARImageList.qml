@@ -18,10 +18,9 @@ Card {
         objectName: "combineTitleText"
         x: 40
         y: 32
-        text: "AR素材"
+        text: Texts.get("9-1-1CompositeImage-text")
         font.pixelSize: Theme.typeHeading
         font.weight: Font.Black
-        LocalizedText { key: "9-1-1CompositeImage-text" }
     }
     SignButton {
         objectName: "combineCloseButton"

@@ -33,7 +33,7 @@ Task ARScreenshotController::CaptureBoth(Ref<ARScreenshotController> self)
     if (shot)
         saved = co_await Screenshots::Save(shot->image());
     else if (self)
-        co_await Tell(nullptr, u"写真を撮れませんでした。\nもう一度おためしください。"_s);
+        co_await Tell(nullptr, ARCameraScreen::TextHolder::NotTakenText);
     if (saved) ScreenManager::Instance()->Start([] { return CallShootAPI(); });
     if (!self) co_return;
     if (saved) {

@@ -7,14 +7,12 @@ namespace Drov {
 class RecommendAFriend : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString headingText READ HeadingText CONSTANT)
-    Q_PROPERTY(QString shareText READ ShareText CONSTANT)
-    Q_PROPERTY(QString shareButtonText READ ShareButtonText CONSTANT)
 public:
     struct TextHolder {
         static inline const TextByKey HeaderText{u"11-6-1Title-text", u"友達にすすめる"};
         static inline const TextByKey BellMarkText{u"11-6-1BallMark-text", u"「ヴェルミナ」をシェアしよう！"};
         static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
+        static inline const TextByKey MailText{u"11-6-1Mail-text", u"メール"};
         static inline const TextByKey AppNotInstaledText{u"11-6-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
         static inline const TextByKey GotFriendShareRewardText{u"11-6-1TellAFriendSharePresentReceived-text",
                                                                u"プレゼントボックスに、\nお礼が届きました。\n<items>"};
@@ -27,10 +25,6 @@ public:
 
     // By the name of the button. Every other name closes the screen.
     Q_INVOKABLE void DoRecommendAFriend(const QString &button);
-
-    static QString HeadingText() { return TextHolder::HeaderText; }
-    static QString ShareText() { return TextHolder::BellMarkText; }
-    static QString ShareButtonText() { return TextHolder::ShareButtonText; }
 
 private:
     void OnShareComplete(Enums::SocialShareResult result);

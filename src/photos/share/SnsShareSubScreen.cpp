@@ -19,13 +19,6 @@ namespace Drov {
 using Enums::SocialShareResult;
 using SoundUtil::SeType;
 
-QVariant SnsShareSubScreen::Texts()
-{
-    using T = TextHolder;
-    return QVariantMap{
-        {u"header"_s, QString(T::HeaderText)}, {u"message"_s, QString(T::BallMarkText)}, {u"share"_s, QString(T::ShareButtonText)}};
-}
-
 Task SnsShareSubScreen::OnConnect(Drov::DisplayOption option)
 {
     if (const auto *own = ExactOption<DisplayOption>(option)) {

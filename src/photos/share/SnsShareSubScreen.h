@@ -9,8 +9,7 @@ class SnsShareSubScreen : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QStringList pictures MEMBER pictures NOTIFY changed) // image sources
-    Q_PROPERTY(QVariant texts READ Texts CONSTANT)
-    Q_PROPERTY(bool sharing MEMBER sharing NOTIFY changed) // the phone's share screen is up
+    Q_PROPERTY(bool sharing MEMBER sharing NOTIFY changed)          // the phone's share screen is up
 public:
     using DisplayOption = SnsShareDisplayOption;
 
@@ -32,7 +31,6 @@ public:
 
     Q_INVOKABLE void Share();
     Q_INVOKABLE void Close();
-    static QVariant Texts();
 
 signals:
     void changed();

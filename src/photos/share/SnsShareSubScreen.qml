@@ -16,7 +16,7 @@ SnsShareSubScreen {
     CanvasSafeArea {
         id: area
 
-        TopBar { title: screen.texts.header; onBackTapped: screen.Close() }
+        TopBar { title: Texts.get("8-2-1Title-text"); onBackTapped: screen.Close() }
         Card {
             x: 24
             y: strip.y + strip.height - 60
@@ -33,7 +33,7 @@ SnsShareSubScreen {
                 verticalAlignment: Text.AlignVCenter
                 wrapMode: Text.Wrap
                 lineHeight: 1.25
-                text: Breaths.lay(screen.texts.message, width / font.pixelSize)
+                text: Breaths.lay(Texts.get("8-2-1BallMark-text"), width / font.pixelSize)
                 font.pixelSize: 27
                 font.weight: Font.Bold
             }
@@ -43,7 +43,7 @@ SnsShareSubScreen {
                 y: parent.height - 128
                 width: 470
                 sign: "share"
-                text: screen.texts.share
+                text: Texts.get("Common-ShareButton-text")
                 enabled: screen.pictures.length
                 busy: screen.sharing || Deal.busy
                 onClicked: screen.Share()
