@@ -19,13 +19,6 @@ using SoundUtil::SeType;
 
 QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/help"_s)).toString(); }
 
-QStringList EtcScreenMain::Titles()
-{
-    using T = TextHolder;
-    return {T::StoreText,       T::NoticeText,      T::AlbumText,   T::RecommendText,
-            T::AppSettingsText, T::APISettingsText, T::TwitterText, T::HelpText};
-}
-
 bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }
 
 Task EtcScreenMain::OnConnect(DisplayOption option)

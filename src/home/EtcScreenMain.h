@@ -9,8 +9,7 @@ class EtcScreenMain : public Drov::ScreenBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool entered MEMBER entered NOTIFY changed)
-    Q_PROPERTY(QStringList titles READ Titles NOTIFY changed) // of the tiles, in their order
-    Q_PROPERTY(QString aside MEMBER aside NOTIFY changed)     // what he says to it
+    Q_PROPERTY(QString aside MEMBER aside NOTIFY changed) // what he says to it
     Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
     Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
     Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
@@ -23,7 +22,6 @@ public:
         static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
         static inline const TextByKey StoreText{u"11-1-1StoreTitle-text", u"ストア"};
         static inline const TextByKey NoticeText{u"11-1-1NoticeTitle-text", u"お知らせ"};
-        static inline const QString AlbumText = QStringLiteral("アルバム");
         // These two keys are spelt so in the text tables.
         static inline const TextByKey AppSettingsText{u"11-1-1AppŞettingsTitle-text", u"アプリ設定"};
         static inline const TextByKey APISettingsText{u"11-1-1APIŞettingsTitle-text", u"API設定"};
@@ -51,7 +49,6 @@ public:
     Q_INVOKABLE void ShowRecommendAFriend();
     Q_INVOKABLE void ShowHelpDialog();
     Q_INVOKABLE void OpenOfficialAccount();
-    static QStringList Titles();
     static bool DebugTools();
     Q_INVOKABLE void showDebugPanel();
     Q_INVOKABLE void showSoundTest();

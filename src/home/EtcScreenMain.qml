@@ -11,6 +11,7 @@ EtcScreenMain {
         id: tile
         property string art
         property string sign
+        property string title
         property bool fresh: false
         property int place: 0
 
@@ -47,7 +48,7 @@ EtcScreenMain {
                 x: 144
                 width: parent.width - x - 18
                 anchors.verticalCenter: parent.verticalCenter
-                text: etc.titles[tile.place]
+                text: tile.title
                 wrapMode: Text.Wrap
                 font.weight: Font.Black
                 lineHeight: 1.1
@@ -158,14 +159,14 @@ EtcScreenMain {
                     columns: 2
                     columnSpacing: 20
                     rowSpacing: 20
-                    Tile { place: 0; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; fresh: etc.newStore; onClicked: etc.OpenStore() }
-                    Tile { place: 1; objectName: "infoButton"; art: "2DStoreMerchandiseIcons/item_030"; fresh: etc.newInfo; se: Se.Popup; onClicked: etc.OpenNotices() }
-                    Tile { place: 2; objectName: "albumButton"; art: "2DStoreMerchandiseIcons/item_008"; onClicked: etc.OpenAlbum() }
-                    Tile { place: 3; objectName: "shareButton"; art: "2DStoreMerchandiseIcons/reward_001"; onClicked: etc.ShowRecommendAFriend() }
-                    Tile { place: 4; objectName: "appConfigButton"; sign: "settings"; onClicked: etc.OpenAppConfig() }
-                    Tile { place: 5; objectName: "apiSettingButton"; sign: "calendar"; onClicked: etc.OpenApiSetting() }
-                    Tile { place: 6; objectName: "twitterButton"; sign: "people"; onClicked: etc.OpenOfficialAccount() }
-                    Tile { place: 7; objectName: "helpButton"; sign: "help"; se: Se.Popup; onClicked: etc.ShowHelpDialog() }
+                    Tile { place: 0; objectName: "storeButton"; title: Texts.get("11-1-1StoreTitle-text"); art: "2DStoreMerchandiseIcons/reward_007"; fresh: etc.newStore; onClicked: etc.OpenStore() }
+                    Tile { place: 1; objectName: "infoButton"; title: Texts.get("11-1-1NoticeTitle-text"); art: "2DStoreMerchandiseIcons/item_030"; fresh: etc.newInfo; se: Se.Popup; onClicked: etc.OpenNotices() }
+                    Tile { place: 2; objectName: "albumButton"; title: Texts.get("8-1-1Title-text"); art: "2DStoreMerchandiseIcons/item_008"; onClicked: etc.OpenAlbum() }
+                    Tile { place: 3; objectName: "shareButton"; title: Texts.get("11-1-1RecommendTitle-text"); art: "2DStoreMerchandiseIcons/reward_001"; onClicked: etc.ShowRecommendAFriend() }
+                    Tile { place: 4; objectName: "appConfigButton"; title: Texts.get("11-1-1AppŞettingsTitle-text"); sign: "settings"; onClicked: etc.OpenAppConfig() }
+                    Tile { place: 5; objectName: "apiSettingButton"; title: Texts.get("11-1-1APIŞettingsTitle-text"); sign: "calendar"; onClicked: etc.OpenApiSetting() }
+                    Tile { place: 6; objectName: "twitterButton"; title: Texts.get("11-1-1TwitterTitle-text"); sign: "people"; onClicked: etc.OpenOfficialAccount() }
+                    Tile { place: 7; objectName: "helpButton"; title: Texts.get("11-1-1HelpTitle-text"); sign: "help"; se: Se.Popup; onClicked: etc.ShowHelpDialog() }
                 }
                 EtcBannerManager {
                     id: banners
@@ -203,7 +204,7 @@ EtcScreenMain {
                 }
             }
         }
-        TopBar { title: "その他"; onBackTapped: etc.BackToMainScreen() }
+        TopBar { title: Texts.get("Common-TabEtc-text"); onBackTapped: etc.BackToMainScreen() }
         SoftButton {
             visible: etc.debugTools
             objectName: "debugButton"

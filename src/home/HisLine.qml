@@ -89,7 +89,7 @@ Card {
         Label {
             id: doing
             anchors.centerIn: parent
-            text: "いま：" + bubble.now
+            text: Texts.get("2-1-1Now-text").replace("{0}", bubble.now)
             font.pixelSize: 21
             font.weight: Font.Black
             color: Theme.accentInk

@@ -26,7 +26,6 @@ class HomeScreen : public Drov::ScreenBase, public Instanced<HomeScreen> {
 
     Q_PROPERTY(QString boyfriendNameText MEMBER boyfriendNameText NOTIFY statusChanged)
     Q_PROPERTY(QString relationCount MEMBER relationCount NOTIFY statusChanged)
-    Q_PROPERTY(QString daysText READ DaysText CONSTANT)
     Q_PROPERTY(bool birthdayImage MEMBER birthdayImage NOTIFY statusChanged)
     Q_PROPERTY(bool infoBadge MEMBER infoBadge NOTIFY statusChanged)
     Q_PROPERTY(bool storeBadge MEMBER storeBadge NOTIFY statusChanged)
@@ -56,7 +55,10 @@ public:
         static inline const TextByKey ItemStatusTutorial1{u"2-1-1ItemStatusTutorialStep1-text"};
         static inline const TextByKey ItemStatusTutorial2{u"2-1-1ItemStatusTutorialStep2-text"};
         static inline const TextByKey ItemStatusTutorial3{u"2-1-1ItemStatusTutorialStep3-text"};
-        static inline const QString DaysText = QStringLiteral("日目");
+        static inline const TextByKey DaysText{u"2-1-1Days-text", u"日目"}, NowText{u"2-1-1Now-text", u"いま：{0}"};
+        static inline const TextByKey MemoriesText{u"2-1-1Memories-text", u"思い出"}, ARCameraText{u"2-1-1ARCamera-text", u"ARカメラ"},
+            MyInfoText{u"2-1-1MyInfo-text", u"わたし"}, PresentsText{u"2-1-1Presents-text", u"プレゼント"},
+            GiftText{u"2-1-1StoreGift-text", u"ギフト"}, YamiText{u"2-1-1StoreYami-text", u"ヤミ"};
     };
 
     explicit HomeScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
@@ -81,7 +83,6 @@ public:
     Q_INVOKABLE void OpenPresents();
     Q_INVOKABLE void OpenStore(int menu); // a StoreMenuSelection
     Q_INVOKABLE void OpenExchange(int money);
-    static QString DaysText() { return TextHolder::DaysText; }
 
 signals:
     void enteredChanged();

@@ -150,7 +150,7 @@ HomeScreen {
                         }
                         Label {
                             y: 15
-                            text: home.daysText
+                            text: Texts.get("2-1-1Days-text")
                             font.pixelSize: 22
                             font.weight: Font.Bold
                         }
@@ -207,12 +207,12 @@ HomeScreen {
         Side {
             inside: 18
             y: 236
-            RoundButton { id: notices; objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: "お知らせ"; fresh: home.infoBadge; se: Se.Popup; onClicked: home.OpenNotices() }
-            RoundButton { id: memories; objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: "思い出"; count: home.memoryCount; onClicked: home.OpenMemories() }
-            RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: "ARカメラ"; onClicked: home.OpenArCamera() }
+            RoundButton { id: notices; objectName: "noticeButton"; art: "2DStoreMerchandiseIcons/item_030"; label: Texts.get("11-1-1NoticeTitle-text"); fresh: home.infoBadge; se: Se.Popup; onClicked: home.OpenNotices() }
+            RoundButton { id: memories; objectName: "memoryButton"; art: "2DStoreMerchandiseIcons/item_008"; label: Texts.get("2-1-1Memories-text"); count: home.memoryCount; onClicked: home.OpenMemories() }
+            RoundButton { objectName: "arCameraButton"; art: "2DStoreMerchandiseIcons/item_011"; label: Texts.get("2-1-1ARCamera-text"); onClicked: home.OpenArCamera() }
             RoundButton {
                 objectName: "myInfoButton"
-                label: "わたし"
+                label: Texts.get("2-1-1MyInfo-text")
                 onClicked: home.OpenMyInfo()
                 Pic {
                     x: 10
@@ -228,17 +228,17 @@ HomeScreen {
             fromLeft: false
             inside: 628
             y: 236
-            RoundButton { id: missions; objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: "ミッション"; count: home.missionCount; onClicked: home.OpenMissions() }
-            RoundButton { id: presents; objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: "プレゼント"; count: home.presentCount; onClicked: home.OpenPresents() }
-            RoundButton { id: store; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: "ストア"; fresh: home.storeBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.None) }
+            RoundButton { id: missions; objectName: "missionButton"; art: "2DTrophyThumbnails/trophy_thum_01"; label: Texts.get("2-3-1MissionTitle-text"); count: home.missionCount; onClicked: home.OpenMissions() }
+            RoundButton { id: presents; objectName: "presentButton"; art: "2DStoreMerchandiseIcons/reward_001"; label: Texts.get("2-1-1Presents-text"); count: home.presentCount; onClicked: home.OpenPresents() }
+            RoundButton { id: store; objectName: "storeButton"; art: "2DStoreMerchandiseIcons/reward_007"; label: Texts.get("11-1-1StoreTitle-text"); fresh: home.storeBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.None) }
         }
 
         Side { // close to the bubble, where they hide neither his pet nor him
             fromLeft: false
             inside: 628
             y: line.y - 166
-            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: "ギフト"; fresh: home.storeGiftNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.GiftPurchase) }
-            Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: "ヤミ"; fresh: home.storeIllNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.IllBoy) }
+            Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: Texts.get("2-1-1StoreGift-text"); fresh: home.storeGiftNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.GiftPurchase) }
+            Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: Texts.get("2-1-1StoreYami-text"); fresh: home.storeIllNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.IllBoy) }
         }
 
         HisLine {

@@ -19,8 +19,6 @@ class LoginBonusDialog : public Drov::UIBase {
     Q_PROPERTY(bool stamped MEMBER stamped NOTIFY stampChanged) // it comes down or stands
     Q_PROPERTY(bool stands MEMBER stands NOTIFY stampChanged)   // only then can it be closed
     Q_PROPERTY(bool skippable MEMBER skippable NOTIFY stampChanged)
-    Q_PROPERTY(QString todayText READ TodayText CONSTANT)
-    Q_PROPERTY(QString closeText READ CloseText CONSTANT)
 public:
     enum ReceiveStatus { Done, Today, Yet };
     Q_ENUM(ReceiveStatus)
@@ -45,9 +43,6 @@ public:
     bool IsLeaving() const { return stands && !dialogUiView->Showing(); }
     Q_INVOKABLE void Skip();
     Q_INVOKABLE void Close();
-
-    static QString TodayText() { return TextHolder::TodayText; }
-    static QString CloseText() { return TextHolder::CloseText; }
 
 signals:
     void optionChanged();

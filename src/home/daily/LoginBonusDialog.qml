@@ -75,7 +75,7 @@ LoginBonusDialog {
                 Art { x: 30; y: 30; width: 138; height: 138; name: "UI/gift_item_plate_005" }
                 Art { objectName: "todayImage"; x: 52; y: 50; width: 94; height: 94; name: dialog.today.icon ?? "" }
                 Badge { x: 124; y: 20; rim: Theme.card; cap: 9999; count: dialog.today.count ?? 0 }
-                Label { x: 192; y: 54; text: dialog.todayText; font.pixelSize: 24; font.weight: Font.Black; color: Theme.accent }
+                Label { x: 192; y: 54; text: Texts.get("2-2-1LoginBonusToday-text"); font.pixelSize: 24; font.weight: Font.Black; color: Theme.accent }
                 Label {
                     objectName: "getLog"
                     x: 192
@@ -129,7 +129,7 @@ LoginBonusDialog {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 588
                     width: 330
-                    text: dialog.closeText
+                    text: Texts.get("Common-CLOSE-text")
                     enabled: dialog.stands
                     se: Se.Ok
                     onClicked: dialog.Close()

@@ -6,8 +6,6 @@ Card {
     id: item
 
     required property var row // as the screen's model gives it
-    property string challengeText
-    property string presentBoxText
     signal challenge
     signal presentBox
 
@@ -81,7 +79,7 @@ Card {
         height: 70
         size: 26
         kind: "quiet"
-        text: item.challengeText
+        text: Texts.get("2-3-1MissionChallenge-text")
         se: item.row.notice ? Se.Popup : Se.Select
         onClicked: item.challenge()
     }
@@ -95,7 +93,7 @@ Card {
         height: 70
         size: 26
         kind: item.row.received ? "quiet" : "main"
-        text: item.row.received ? "" : item.presentBoxText // the stamp lies there instead
+        text: item.row.received ? "" : Texts.get("2-3-1MissionPresentBox-text") // the stamp lies there instead
         onClicked: item.presentBox()
     }
     Art {

@@ -90,12 +90,6 @@ QString MissionScreen::EmptyText() const
     return reply ? TextHolder::Blank : TextHolder::Unread;
 }
 
-QStringList MissionScreen::Texts()
-{
-    using T = TextHolder;
-    return {T::Title, T::Daily, T::Event, T::Challenge, T::PresentBox, T::DailyPeriod, T::EventPeriod, T::Until};
-}
-
 void MissionScreen::Back() { Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this)); }
 
 void MissionScreen::OnAndroidBackButtonPressed()

@@ -15,7 +15,6 @@ class MissionScreen : public Drov::ScreenBase {
     Q_PROPERTY(QVariantList badges READ Badges NOTIFY badgesChanged)
     Q_PROPERTY(QString period MEMBER period NOTIFY tabChanged)     // none: an event without missions
     Q_PROPERTY(QString emptyText READ EmptyText NOTIFY tabChanged) // none as long as nobody knows
-    Q_PROPERTY(QStringList texts READ Texts CONSTANT)              // title, daily, event, challenge, present box, the tabs' captions, until
 public:
     enum MissionCategory { Daily, Event };
     enum class MissionTransitionType {
@@ -69,7 +68,6 @@ public:
     RowModel *Rows() { return &rows; }
     QVariantList Badges() const { return {badges[Daily], badges[Event]}; }
     QString EmptyText() const;
-    static QStringList Texts();
 
 signals:
     void tabChanged();

@@ -32,7 +32,7 @@ MissionScreen {
             name: "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : "_wave")
         }
         SignButton { objectName: "buttonBack"; x: 24; y: 22; width: 80; kind: "card"; sign: "back"; onClicked: screen.Back() }
-        Label { x: 122; y: 34; text: screen.texts[0]; font.pixelSize: Theme.typeTitle; font.weight: Font.Black }
+        Label { x: 122; y: 34; text: Texts.get("2-3-1MissionTitle-text"); font.pixelSize: Theme.typeTitle; font.weight: Font.Black }
 
         Card { // until when, in his words
             objectName: "objectPeriod"
@@ -47,7 +47,7 @@ MissionScreen {
                 objectName: screen.tab ? "objectEventMssionPeriod" : "objectDailyMssionPeriod"
                 x: 32
                 y: 24
-                text: screen.texts[screen.tab ? 6 : 5]
+                text: Texts.get(screen.tab ? "2-3-1MissionEventPeriod-text" : "2-3-1MissionDailyPeriod-text")
                 font.pixelSize: 25
                 font.weight: Font.Bold
                 color: Theme.inkSoft
@@ -63,7 +63,7 @@ MissionScreen {
                 fontSizeMode: Text.HorizontalFit
                 color: Theme.accent
             }
-            Label { x: 32; y: 112; text: screen.texts[7]; font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
+            Label { x: 32; y: 112; text: Texts.get("2-3-1MissionUntil-text"); font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
         }
 
         Card {
@@ -79,7 +79,7 @@ MissionScreen {
             Segments {
                 x: area.x + 32
                 y: 32
-                names: [screen.texts[1], screen.texts[2]]
+                names: [Texts.get("2-3-1MissionDaily-text"), Texts.get("2-3-1MissionEvent-text")]
                 current: screen.tab
                 badges: screen.badges
                 onChosen: index => { if (index !== screen.tab) screen.ShowTab(index) }
@@ -98,8 +98,6 @@ MissionScreen {
                 model: screen.missionList
                 delegate: MissionListItem {
                     x: Theme.spaceEdge
-                    challengeText: screen.texts[3]
-                    presentBoxText: screen.texts[4]
                     onChallenge: screen.OnClickMission(row.transition)
                     onPresentBox: screen.OpenPresentBox()
                 }

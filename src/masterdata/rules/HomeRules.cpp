@@ -1,4 +1,5 @@
 #include "masterdata/rules/HomeRules.h"
+#include "common/TextByKey.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/JapanTime.h"
 #include "masterdata/rules/ProfileRules.h"
@@ -41,7 +42,8 @@ QString LoginBonus::Banner() const { return u"login_bonus_banner_"_s + QString::
 QString LoginBonus::GotText() const
 {
     const BonusDay &day = days[today - 1];
-    return day.name + QString::number(day.number) + u"個をGETしました。"_s;
+    static const TextByKey text{u"2-2-1LoginBonusGot-text", u"{0}{1}個をGETしました。"};
+    return QString(text).replace(u"{1}"_s, QString::number(day.number)).replace(u"{0}"_s, day.name);
 }
 
 std::optional<LoginBonus> ShownBonus(const MasterData &master, const Array<Api::LoginbonusResponseDataBonusHistory> &history)

@@ -1,5 +1,6 @@
 #include "masterdata/rules/ItemRules.h"
 #include "common/GlobalVariables.h"
+#include "common/TextByKey.h"
 #include "masterdata/rules/Names.h"
 
 using namespace Qt::StringLiterals;
@@ -82,7 +83,8 @@ std::vector<ItemCount> Sum(const MasterData &master, const std::vector<int> &rew
 
 QString GotText(const RewardLine &line)
 {
-    return line.item->item_name + u"を"_s + QString::number(line.detail->number) + u"個GETしました。"_s;
+    static const TextByKey text{u"Common-ItemGot-text", u"{0}を{1}個GETしました。"};
+    return QString(text).replace(u"{1}"_s, QString::number(line.detail->number)).replace(u"{0}"_s, line.item->item_name);
 }
 
 QString RewardIcon(const MasterData &master, int rewardId, Enums::ItemType group)
