@@ -125,7 +125,7 @@ Item {
             }
             Label { objectName: "cvNameText"; x: name.x + name.width + 18; y: 52; text: card.him.cv; font.pixelSize: 20; color: card.look.inkSoft }
             Repeater {
-                model: [["voiceButton", "voice", "ボイス"], ["movieButton", "play", "ムービー"]]
+                model: [["voiceButton", "voice", "16-2-1Voice-text"], ["movieButton", "play", "16-2-1Movie-text"]]
                 Pressable {
                     id: sound
                     required property int index
@@ -147,7 +147,7 @@ Item {
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 80
-                        text: sound.modelData[2]
+                        text: Texts.get(sound.modelData[2])
                         font.pixelSize: 19
                         font.weight: Font.Bold
                         color: card.look.ink

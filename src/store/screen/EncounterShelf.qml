@@ -28,7 +28,7 @@ EncounterBoyItemList {
         height: parent.height
         bottomMargin: 40
         spacing: 24
-        header: Item { width: 690; height: 348; StoreReminder { store: shelf.store; y: 264 } }
+        header: Item { width: 690; height: 348; StoreReminder { y: 264 } }
         model: shelf.boys
         delegate: EncounterBoyItem {
             required property var modelData

@@ -1,6 +1,5 @@
 #include "store/screen/StoreGiftOfferDialog.h"
 
-#include "common/TextByKey.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/GiftRates.h"
 #include "masterdata/rules/StoreRules.h"
@@ -10,22 +9,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QString StoreGiftOfferDialog::Title()
-{
-    static const TextByKey text{u"11-2-3OfferRate-text", u"提供割合"};
-    return text;
-}
-QString StoreGiftOfferDialog::Note()
-{
-    static const TextByKey text{u"11-2-3OfferRateNote-text"};
-    return text;
-}
-QString StoreGiftOfferDialog::CloseText()
-{
-    static const TextByKey text{u"Common-CLOSE-text", u"閉じる"};
-    return text;
-}
-
 // Whole numbers stay whole, others show what they have.
 static QString Percent(double rate) { return rate > 0 ? QString::number(std::round(rate * 100) / 100) + u'%' : u"－"_s; }
 
@@ -38,9 +21,8 @@ void StoreGiftOfferDialog::Show(DisplayOption option)
         QStringList icons, rates;
         for (const int gift : column.gifts) icons << u"2DStoreMerchandiseIcons/"_s + StoreRules::GiftIcon(gift);
         for (const double rate : column.rates) rates << Percent(rate);
-        const QString which = !column.to                 ? QString()
-                              : column.from == column.to ? u"%1個め"_s.arg(column.to)
-                                                         : u"%1〜%2個め"_s.arg(column.from).arg(column.to);
+        const QString words = !column.to ? u""_s : column.from == column.to ? TextHolder::DrawText : TextHolder::DrawsText;
+        const QString which = QString(words).replace(u"{0}"_s, QString::number(column.from)).replace(u"{1}"_s, QString::number(column.to));
         draws << QVariantMap{{u"icons"_s, icons}, {u"rates"_s, rates}, {u"which"_s, which}};
     }
     for (const auto &rarity : sheet.rarities) {

@@ -15,9 +15,9 @@ StoreGiftOfferDialog {
         DialogPanel {
             objectName: "dialogPanel"
             width: 700
-            title: dialog.title
-            text: dialog.note
-            buttons: SoftButton { objectName: "closeButton"; width: 330; text: dialog.closeText; kind: "quiet"; onClicked: dialog.Close() }
+            title: Texts.get("11-2-3OfferRate-text")
+            text: Texts.get("11-2-3OfferRateNote-text")
+            buttons: SoftButton { objectName: "closeButton"; width: 330; text: Texts.get("Common-CLOSE-text"); kind: "quiet"; onClicked: dialog.Close() }
 
             Flickable {
                 id: list

@@ -109,6 +109,6 @@ Item {
         y: parent.height * .32
         spacing: 24
         Art { anchors.horizontalCenter: parent.horizontalCenter; width: 380; height: 380; name: "2DPetImages/pet_0" + (Theme.ibe ? 1 : 0) + "_box" }
-        Label { anchors.horizontalCenter: parent.horizontalCenter; text: history.store.texts.noHistory; font.pixelSize: 34; font.weight: Font.Black }
+        Label { anchors.horizontalCenter: parent.horizontalCenter; text: Texts.get("11-2-1HistoryBlank-text"); font.pixelSize: 34; font.weight: Font.Black }
     }
 }

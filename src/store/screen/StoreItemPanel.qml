@@ -6,7 +6,6 @@ Item {
     id: panel
 
     property var item: ({}) // icon, name, detail, paid, isNew; notice: why it can't be had now; card: a picture of what she gets
-    property var texts: ({})
     readonly property string card: item.card
     readonly property bool grey: item.notice
     signal exchange
@@ -85,7 +84,7 @@ Item {
             width: 444
             height: 66
             size: 28
-            text: panel.card ? panel.texts.exchange : panel.texts.buy
+            text: Texts.get(panel.card ? "11-2-1ExchangeTextWithSpaceInTheMiddle-Text" : "Common-Exchange-text")
             onClicked: panel.exchange()
         }
         Rectangle {

@@ -8,9 +8,14 @@ Item {
     property StoreScreenMain store
     property real sides // free space beside the shop, in a wide window
     readonly property real counter: height - 776
-    readonly property var doors: [["PresentForBf", "item_007", "bfPresent"], ["PetRelated", Theme.ibe ? "exchange_005" : "exchange_002", "petPresent"],
-                                  ["TodayWord", "word" + Theme.boy + "_001", "todayWord"], ["PointExchange", "reward_005", "pointExchange"],
-                                  ["EncounterBoy", Theme.ibe ? "boy_001" : "boy_002", "encounterBoy"], ["IllBoy", "yami_effect_003", "illBoy"]]
+    readonly property var doors: [
+        ["PresentForBf", "item_007", "bfPresent", "11-2-1MenuPresentForBf-text"],
+        ["PetRelated", Theme.ibe ? "exchange_005" : "exchange_002", "petPresent", "11-2-1MenuPetRelated-text"],
+        ["TodayWord", "word" + Theme.boy + "_001", "todayWord", "11-2-1MenuTodayWord-text"],
+        ["PointExchange", "reward_005", "pointExchange", "11-2-1MenuPointExchange-text"],
+        ["EncounterBoy", Theme.ibe ? "boy_001" : "boy_002", "encounterBoy", "11-2-1MenuEncounterBoy-text"],
+        ["IllBoy", "yami_effect_003", "illBoy", "11-2-1MenuIllBoy-text"]
+    ]
 
     objectName: "category"
 
@@ -43,7 +48,7 @@ Item {
             x: 24
             y: 22
             width: 262
-            text: Breaths.lay(menu.store.texts.reminder.replace("\n", ""), width / font.pixelSize)
+            text: Breaths.lay(Texts.get("11-2-1Description1-text").replace("\n", ""), width / font.pixelSize)
             wrapMode: Text.Wrap
             font.pixelSize: 19
             font.weight: Font.Bold
@@ -96,7 +101,7 @@ Item {
                     y: 110
                     width: parent.width - 20
                     horizontalAlignment: Text.AlignHCenter
-                    text: menu.store.texts[door.modelData[0]]
+                    text: Texts.get(door.modelData[3])
                     font.pixelSize: 24
                     font.weight: Font.Black
                     fontSizeMode: Text.HorizontalFit
@@ -112,7 +117,7 @@ Item {
         width: 690
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        text: menu.store.texts.headsUp
+        text: Texts.get("11-2-1HeadsUp-text")
         font.pixelSize: 17
         color: Theme.inkSoft
     }
@@ -126,7 +131,7 @@ Item {
         Label {
             id: lawText
             anchors.centerIn: parent
-            text: menu.store.texts.law
+            text: Texts.get("11-2-1Law-text")
             font.pixelSize: 22
             font.weight: Font.Bold
             font.underline: true

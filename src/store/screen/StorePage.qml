@@ -113,16 +113,16 @@ Item {
                         objectName: shelf.gifts ? "currentPointBanerText" : "currentPoint"
                         x: 78
                         anchors.verticalCenter: parent.verticalCenter
-                        text: (shelf.gifts ? "" : shelf.store.texts.points + "　") + shelf.store.giftPointText
+                        text: (shelf.gifts ? "" : Texts.get("Common-GiftPoint-text") + "　") + shelf.store.giftPointText
                         font.pixelSize: 30
                         font.weight: Font.Black
                     }
                     Sign { visible: shelf.gifts; x: parent.width - 48; anchors.verticalCenter: parent.verticalCenter; sign: "forward"; width: 30 }
                 }
-                Tool { objectName: "StoryDetailButton"; visible: shelf.gifts; sign: "info"; text: shelf.store.texts.storyDetail; onClicked: shelf.store.ShowStoryDetail() }
-                Tool { objectName: "offerRate"; sign: "help"; text: shelf.store.texts.offerRate; onClicked: shelf.store.ShowOfferRate() }
+                Tool { objectName: "StoryDetailButton"; visible: shelf.gifts; sign: "info"; text: Texts.get("11-2-3StoryDetail-text"); onClicked: shelf.store.ShowStoryDetail() }
+                Tool { objectName: "offerRate"; sign: "help"; text: Texts.get("11-2-3OfferRate-text"); onClicked: shelf.store.ShowOfferRate() }
             }
-            StoreReminder { store: shelf.store }
+            StoreReminder {}
         }
         delegate: Item {
             id: good
@@ -135,13 +135,12 @@ Item {
             Component.onCompleted: if (seen) shelf.store.OnSeen(row.id)
             Loader {
                 active: list.wide
-                sourceComponent: StoreItemPanel { item: good.row; texts: shelf.store.texts; onExchange: shelf.store.Exchange(good.row.id) }
+                sourceComponent: StoreItemPanel { item: good.row; onExchange: shelf.store.Exchange(good.row.id) }
             }
             Loader {
                 active: !list.wide
                 sourceComponent: StoreScreenMainStoreIcon {
                     item: good.row
-                    texts: shelf.store.texts
                     affordable: good.row.points <= shelf.store.giftPoint
                     onExchange: shelf.store.Exchange(good.row.id)
                 }
@@ -154,7 +153,7 @@ Item {
         x: 30
         y: 172
         sign: "store"
-        text: "売り場"
+        text: Texts.get("11-2-1Shelves-text")
         onClicked: shelf.store.onClickCategorySelect()
     }
     SwitchBoyfriendRow {

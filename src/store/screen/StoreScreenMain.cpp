@@ -1,7 +1,6 @@
 // The way into the shop and its pages; StoreWays.cpp leads out again, StoreDeals.cpp sells.
 #include "store/screen/StoreScreenMain.h"
 
-#include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
@@ -23,24 +22,6 @@ namespace Drov {
 QString StoreScreenMain::RegulationUrl()
 {
     return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/law?mode=app"_s)).toString();
-}
-
-QVariant StoreScreenMain::Texts()
-{
-    static const TextByKey noHistory{u"11-2-1HistoryBlank-text", u"購入履歴はありません"};
-    static const TextByKey offerRate{u"11-2-3OfferRate-text", u"提供割合"}, storyDetail{u"11-2-3StoryDetail-text", u"ストーリー紹介"};
-    static const TextByKey points{u"Common-GiftPoint-text", u"ギフトポイント"};
-    using T = TextHolder;
-    QVariantMap texts{{u"reminder"_s, QString(T::StoreReminderText)}, {u"headsUp"_s, QString(T::HeadsUpText)},
-                      {u"law"_s, QString(T::RegulationText)},         {u"have"_s, QString(T::AmountIHaveText)},
-                      {u"exchange"_s, QString(T::ExchangeItemText)},  {u"buy"_s, QString(T::ExchangeText)},
-                      {u"noHistory"_s, QString(noHistory)},           {u"offerRate"_s, QString(offerRate)},
-                      {u"storyDetail"_s, QString(storyDetail)},       {u"points"_s, QString(points)}};
-    const auto pages = QMetaEnum::fromType<MenuSelection>();
-    for (int i = 0; i < pages.keyCount(); ++i)
-        if (pages.value(i))
-            texts[QString::fromLatin1(pages.key(i))] = Etc::FillTextByKey(u"11-2-1Menu%1-text"_s.arg(pages.key(i)), QString());
-    return texts;
 }
 
 QString StoreScreenMain::Page() const

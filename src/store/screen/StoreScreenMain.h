@@ -14,7 +14,6 @@ class StoreScreenMain : public Drov::ScreenBase, public Instanced<StoreScreenMai
     QML_ELEMENT
     Q_PROPERTY(QString page READ Page NOTIFY pageChanged) // a name of MenuSelection, Regulation or History; empty: the menu
     Q_PROPERTY(QString headerText READ HeaderText NOTIFY pageChanged)
-    Q_PROPERTY(QVariant texts READ Texts NOTIFY pageChanged)
     Q_PROPERTY(RowModel *goods READ Goods CONSTANT)
     Q_PROPERTY(RowModel *history READ History CONSTANT)
     Q_PROPERTY(int giftPoint MEMBER currentGiftPoint NOTIFY giftPointChanged)
@@ -40,6 +39,16 @@ public:
         static inline const TextByKey AmountIHaveText{u"Common-CurrentAmount-text", u"所持数"};
         static inline const TextByKey ExchangeItemText{u"11-2-1ExchangeTextWithSpaceInTheMiddle-Text", u"交 換"};
         static inline const TextByKey ExchangeText{u"Common-Exchange-text", u"交換"}, CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey MenuPetRelatedText{u"11-2-1MenuPetRelated-text", u"ペットのごはん"};
+        static inline const TextByKey MenuPresentForBfText{u"11-2-1MenuPresentForBf-text", u"彼へのプレゼント"};
+        static inline const TextByKey MenuPointExchangeText{u"11-2-1MenuPointExchange-text", u"ポイント交換"};
+        static inline const TextByKey MenuEncounterBoyText{u"11-2-1MenuEncounterBoy-text", u"新しい出会い"};
+        static inline const TextByKey MenuTodayWordText{u"11-2-1MenuTodayWord-text", u"今日のひとこと"};
+        static inline const TextByKey MenuIllBoyText{u"11-2-1MenuIllBoy-text", u"ヤミアイテム"};
+        static inline const TextByKey ShelvesText{u"11-2-1Shelves-text", u"売り場"};
+        static inline const TextByKey HistoryBlankText{u"11-2-1HistoryBlank-text", u"購入履歴はありません"};
+        static inline const TextByKey StoryDetailText{u"11-2-3StoryDetail-text", u"ストーリー紹介"};
+        static inline const TextByKey GiftPointText{u"Common-GiftPoint-text", u"ギフトポイント"};
         static inline const TextByKey ItemHasBeenExchanged{u"11-2-2GetPresentDone-text", u"「<item>」×<amount>\nを入手しました"};
         static inline const TextByKey GiveToBfLaterOnChatScreen{
             u"11-2-2PresentTiming-text", u"あとで自由なタイミングで\nチャット画面から\n彼氏にプレゼントすることができます。"};
@@ -86,7 +95,6 @@ public:
 
     QString Page() const;
     QString HeaderText() const;
-    static QVariant Texts();
     RowModel *Goods() { return &goods; }
     RowModel *History() { return &history; }
     QString GiftPointText() const;

@@ -40,7 +40,6 @@ StoreScreenMain {
             visible: shop.law
             anchors.horizontalCenter: parent.horizontalCenter
             y: 178
-            store: shop
         }
         Card {
             objectName: "webViewParentObj"
@@ -61,7 +60,7 @@ StoreScreenMain {
                 visible: shop.reloadButton
                 anchors.centerIn: parent
                 spacing: 28
-                Label { anchors.horizontalCenter: parent.horizontalCenter; text: "ページを読みこめませんでした"; color: Theme.inkSoft }
+                Label { anchors.horizontalCenter: parent.horizontalCenter; text: Texts.get("Common-PageNotLoaded-text"); color: Theme.inkSoft }
                 SignButton { objectName: "reloadButton"; anchors.horizontalCenter: parent.horizontalCenter; width: 110; sign: "refresh"; onClicked: shop.ReloadRegulation() }
             }
         }

@@ -6,7 +6,6 @@ Item {
     id: cell
 
     property var item: ({})        // icon, name, detail, free, paid, points, isNew; have: how many, -1 where that tells nothing
-    property var texts: ({})
     property bool affordable: true // gift points: whether they are enough
     readonly property bool owned: item.have >= 0
     signal exchange
@@ -83,7 +82,7 @@ Item {
             visible: cell.owned
             x: 26
             y: 362
-            Label { text: cell.texts.have; font.pixelSize: 18; color: Theme.inkSoft }
+            Label { text: Texts.get("Common-CurrentAmount-text"); font.pixelSize: 18; color: Theme.inkSoft }
             Label {
                 objectName: "haveItemText"
                 text: cell.item.have > 9999 ? "9999+" : cell.item.have
@@ -100,7 +99,7 @@ Item {
             height: 60
             size: 27
             enabled: cell.affordable
-            text: cell.texts.exchange
+            text: Texts.get("11-2-1ExchangeTextWithSpaceInTheMiddle-Text")
             onClicked: cell.exchange()
         }
     }

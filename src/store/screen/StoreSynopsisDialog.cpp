@@ -1,7 +1,6 @@
 #include "store/screen/StoreSynopsisDialog.h"
 
 #include "common/Him.h"
-#include "common/TextByKey.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "net/SaveRecord.h"
@@ -11,17 +10,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-QString StoreSynopsisDialog::MainText()
-{
-    static const TextByKey text{u"11-2-3-StoreStoryDetailDialog-text"};
-    return text;
-}
-QString StoreSynopsisDialog::CloseText()
-{
-    static const TextByKey text{u"Common-CLOSE-text", u"閉じる"};
-    return text;
-}
-
 TaskOf<std::shared_ptr<StoreSynopsisDialog::DisplayOption>> StoreSynopsisDialog::Fetch()
 {
     Api::Endpoint<Api::MasterStoryRequest> call;

@@ -1,5 +1,6 @@
 #pragma once
 // The stories that a gift can open, each as a small film poster.
+#include "common/TextByKey.h"
 #include "records/definitions/Story.h"
 #include "shell/dialogs/UIBase.h"
 
@@ -10,11 +11,13 @@ class StoreSynopsisDialog : public Drov::UIBase {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList stories READ Stories NOTIFY shown) // thumbnail, title, icon, synopsis
-    Q_PROPERTY(QString mainText READ MainText NOTIFY shown)
-    Q_PROPERTY(QString closeText READ CloseText NOTIFY shown)
 public:
     static inline const QString Template = QStringLiteral("StoreSynopsisDialog");
 
+    struct TextHolder {
+        static inline const TextByKey MainText{u"11-2-3-StoreStoryDetailDialog-text",
+                                               u"このギフトを贈ると、\nこんなストーリーに出会えます。"};
+    };
     struct DisplayOption : ScreenBase::DisplayOptionBase {
         Array<Api::DefinitionMstSubStories> SubStories;
     };
@@ -29,8 +32,6 @@ public:
     Q_INVOKABLE void Close() { Hide(); }
 
     QVariantList Stories() const { return stories; }
-    static QString MainText();
-    static QString CloseText();
 
 signals:
     void shown();

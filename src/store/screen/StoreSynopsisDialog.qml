@@ -11,13 +11,13 @@ StoreSynopsisDialog {
         DialogPanel {
             objectName: "dialogPanel"
             width: 700
-            buttons: SoftButton { objectName: "okButton"; width: 330; text: dialog.closeText; kind: "quiet"; onClicked: dialog.Close() }
+            buttons: SoftButton { objectName: "okButton"; width: 330; text: Texts.get("Common-CLOSE-text"); kind: "quiet"; onClicked: dialog.Close() }
 
             Label {
                 objectName: "mainText"
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: dialog.mainText
+                text: Texts.get("11-2-3-StoreStoryDetailDialog-text")
                 font.pixelSize: 34
                 font.weight: Font.Black
                 lineHeight: 1.14
