@@ -150,7 +150,8 @@ static QString TextOn(const Session &session, const QString &stamp)
 static QString Keepsake(const BoyfriendState &boyfriend, const QString &text)
 {
     static const QRegularExpression first(u"^.*[のない](?=.)"_s),
-        any(u"プレゼント|贈り物|(?:あげ|贈っ|おくっ|渡し)た(?:やつ|もの|物|の)"_s);
+        any(u"プレゼント|贈り物|(?:あげ|贈っ|おくっ|渡し)た(?:やつ|もの|物|の)|"
+            "^(?:もう|ちゃんと)?(?:気に入って|使って)(?:る|くれてる|くれた)[?？]*$"_s);
     const auto &known = boyfriend.keepsakes.Rows();
     for (auto item = known.rbegin(); item != known.rend(); ++item) {
         const QString word = QString(*item).remove(first);

@@ -117,7 +117,7 @@ TEST_F(Begins, HeThanksForAGiftByItsNameAndKnowsItTheNextDay)
     EXPECT_TRUE(types.contains("gift"));
     EXPECT_TRUE(thanks.contains("おそろいのマグ") && thanks.contains("ありがとう")) << qPrintable(thanks);
     At("2026-06-11T20:00");
-    for (const char *hers : {"マグ使ってる？", "昨日のマグカップどう？", "プレゼント、気に入った？"})
+    for (const char *hers : {"マグ使ってる？", "昨日のマグカップどう？", "プレゼント、気に入った？", "気に入ってくれた？"})
         EXPECT_TRUE(Ask(hers).join("").contains("おそろいのマグ")) << hers;
     EXPECT_FALSE(Ask("マグロ食べた？").join("").contains("おそろいのマグ"));
     EXPECT_EQ(ListOf(Ask("もらったマグ見てたら死にたくなった")), "always");
