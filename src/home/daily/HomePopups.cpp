@@ -27,9 +27,10 @@ void HomeScreen::SetGround(bool on)
 Task HomeScreen::ShowPopups()
 {
     if (!isTutorial) {
-        // The way here may have told her something, as that his other side has gone.
+        // The way here may have told her something, as that his other side has gone, and her first day ends with notices of its own.
         co_await Until([] {
-            return std::ranges::none_of(ScreenManager::Instance()->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
+            return !TutorialScreen::Instance() &&
+                   std::ranges::none_of(ScreenManager::Instance()->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
         });
         SetGround(IsToTell(TutorialStep::TodayWord) || loginbonusResponseData);
         if (IsToTell(TutorialStep::TodayWord)) co_await UnlockNotices::ShowTodayWord(this);
