@@ -71,7 +71,7 @@ MissionScreen {
             x: -area.x
             y: 392
             width: screen.width
-            height: area.height - y + 200
+            height: screen.height - area.y - y + 80
             radius: Theme.radiusSheet
             raised: true
             color: Theme.paper
@@ -90,7 +90,7 @@ MissionScreen {
                 x: area.x
                 y: 132
                 width: 750
-                height: area.height - sheet.y - y + 80
+                height: screen.height - area.y - sheet.y - y
                 clip: true
                 topMargin: 12
                 bottomMargin: 120

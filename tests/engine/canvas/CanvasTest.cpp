@@ -195,9 +195,11 @@ TEST_F(CanvasTest, KeepsContentInTheMiddleOfTheSafeArea)
     EXPECT_EQ(canvas->size(), QSizeF(750, 1600));
     Device::Get().System->Insets.Set({0, 50, 0, 30}); // the device tells it, also after the window has changed
     EXPECT_EQ(rect(), QRectF(0, 100, 750, 1440));
-    window.resize(375, 700);
+    window.resize(375, 700); // too short for all beside the bars: everything gets smaller, no screen loses its last row
     Frame();
-    EXPECT_EQ(rect(), QRectF(0, 100, 750, 1240));
+    EXPECT_NEAR(area->width(), 750, 1e-6);
+    EXPECT_NEAR(area->height(), 1334, 1e-6);
+    EXPECT_NEAR(area->y(), 50 / canvas->scale(), 1e-6);
     Device::Get().System->Insets.Set({});
     EXPECT_EQ(rect(), QRectF(0, 0, 750, 1400));
     EXPECT_EQ((EdgeInsets{1, 2, 3, 4.5}.ToString()), u"Top:1, Left:2 Bottom:3 Right:4.5"_s);
