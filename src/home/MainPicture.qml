@@ -34,34 +34,18 @@ MainScreenController {
         property url name
         property bool ofTheGame: true
         property real middle // where he stands
-        readonly property bool drawn: ofTheGame && GraphicsInfo.api !== GraphicsInfo.Software
         readonly property bool ready: image.status === Image.Ready
 
         anchors.fill: parent
         onReadyChanged: if (ready) main.show(figure)
 
-        Image {
+        Scenery {
             id: image
             anchors.fill: parent
             source: figure.name
             asynchronous: true
-            fillMode: Image.PreserveAspectCrop
-            verticalAlignment: Image.AlignTop
-            mipmap: true
-            visible: !figure.drawn
-        }
-        Loader {
-            anchors.fill: parent
-            active: figure.drawn && figure.ready
-            sourceComponent: ShaderEffect {
-                readonly property var source: image
-                readonly property real breath: main.breath
-                readonly property real middle: figure.middle
-                readonly property real zoom: Math.max(width / image.implicitWidth, height / image.implicitHeight)
-                readonly property size part: Qt.size(width / zoom / image.implicitWidth, height / zoom / image.implicitHeight)
-                readonly property rect crop: Qt.rect((1 - part.width) / 2, 0, part.width, part.height)
-                fragmentShader: "qrc:/shaders/home/breathe.frag.qsb"
-            }
+            breath: figure.ofTheGame ? main.breath : .5
+            middle: figure.middle
         }
     }
 

@@ -7,12 +7,10 @@ TitleScreenMain {
 
     logoPages: 3
 
-    Art {
-        id: picture
-        name: "Title/title_visual"
+    Scenery {
+        source: "image://art/Title/title_visual"
         anchors.fill: parent
-        fillMode: Image.PreserveAspectCrop
-        verticalAlignment: Image.AlignTop // a wide window shows less of the meadow, never less of them
+        sky: area.y // the two stay below the writing
     }
     Rectangle {
         width: parent.width
