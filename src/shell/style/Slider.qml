@@ -14,7 +14,32 @@ T.Slider {
     leftPadding: 26
     rightPadding: 26
     opacity: enabled ? 1 : .45
-    onPressedChanged: if (!pressed) released()
+
+    MouseArea { // a finger that goes up or down means the page
+        id: finger
+        property point start
+        function follow()
+        {
+            const at = slider.valueAt(Math.max(0, Math.min(1, (mouseX - slider.leftPadding) / slider.availableWidth)));
+            const value = slider.stepSize ? slider.from + Math.round((at - slider.from) / slider.stepSize) * slider.stepSize : at;
+            if (value === slider.value) return;
+            slider.value = value;
+            slider.moved();
+        }
+        anchors.fill: parent
+        onPressed: {
+            start = Qt.point(mouseX, mouseY);
+            preventStealing = false;
+        }
+        onPositionChanged: {
+            if (Math.abs(mouseX - start.x) > Math.max(12, Math.abs(mouseY - start.y))) preventStealing = true;
+            if (preventStealing) follow();
+        }
+        onReleased: {
+            follow();
+            slider.released();
+        }
+    }
 
     background: Rectangle {
         y: (slider.height - height) / 2
@@ -39,7 +64,7 @@ T.Slider {
         color: "white"
         border.width: 6
         border.color: Theme.accent
-        scale: slider.pressed ? 1.14 : 1
+        scale: finger.pressed ? 1.14 : 1
         Behavior on scale { NumberAnimation { duration: Theme.motionTap } }
     }
 }

@@ -3,6 +3,7 @@
 #include "shell/widgets/TouchEffectCreator.h"
 
 #include <QQmlComponent>
+#include <QTest>
 
 class WidgetsTest : public GameTest {
 public:
@@ -86,4 +87,33 @@ TEST_F(WidgetsTest, SizesAndTogglesFollow)
     EXPECT_EQ(image->size(), QSizeF(800, 400));
     DrovRawImageEx::AdjustAspect(image, {300, 400}, false);
     EXPECT_EQ(image->size(), QSizeF(300, 150));
+}
+
+TEST_F(WidgetsTest, OnlyASidewaysDragMovesASlider)
+{
+    auto *page = Make(R"(Flickable { id: page; width: 750; height: 600; contentHeight: 2000; property int moves; property int ends
+        Slider { objectName: "slider"; y: 300; width: 452; to: 10; stepSize: 1; value: 5; onMoved: ++page.moves; onReleased: ++page.ends }
+    })");
+    ASSERT_TRUE(page);
+    const auto drag = [&](QPoint by) {
+        const QPoint from = Find(u"slider"_s)->mapToScene({226, 32}).toPoint();
+        QTest::mousePress(&window, Qt::LeftButton, {}, from);
+        for (int i = 1; i <= 10; ++i) {
+            QTest::mouseMove(&window, from + by * i / 10);
+            Frame();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, from + by);
+        Step(1);
+    };
+    const auto value = [&] { return Find(u"slider"_s)->property("value").toReal(); };
+    drag({20, -200}); // she wants to read on
+    EXPECT_EQ(value(), 5);
+    EXPECT_EQ(page->property("moves"), 0);
+    EXPECT_GT(page->property("contentY").toReal(), 100);
+    page->setProperty("contentY", 0);
+    drag({120, 30});
+    EXPECT_EQ(value(), 8);
+    EXPECT_EQ(page->property("moves"), 3);
+    EXPECT_EQ(page->property("ends"), 1);
+    EXPECT_EQ(page->property("contentY").toReal(), 0);
 }
