@@ -147,9 +147,8 @@ ARCameraScreen {
             onClicked: screen.ShowCombineMenu()
         }
         ARImageList {
-            x: -area.x
             y: screen.combineMenu ? area.height - 346 : screen.height + 40
-            width: screen.width
+            width: 750
             visible: y < screen.height
             materials: pictures
             onClosed: screen.HideCombineMenu()

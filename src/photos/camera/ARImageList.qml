@@ -42,6 +42,7 @@ Card {
         leftMargin: 32
         rightMargin: 32
         topMargin: 18
+        clip: true // in a wide window it ends before the edge
         spacing: 22
         model: drawer.materials?.materials ?? null
         delegate: ARImageSetting {
