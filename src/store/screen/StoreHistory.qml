@@ -6,6 +6,7 @@ Item {
     id: history
 
     property StoreScreenMain store
+    property real foot // what the phone's bar covers
 
     Art { // who looks after the till
         visible: list.count
@@ -20,22 +21,24 @@ Item {
         objectName: "historyStoreItemModelList"
         y: 332
         width: parent.width
-        height: parent.height - y
+        height: parent.height + history.foot - y
         clip: true
-        bottomMargin: 60
+        bottomMargin: 60 + history.foot
         model: history.store.history
         header: Item {
+            visible: list.count
             width: 750
             height: 40
             Rectangle { x: 30; y: 0; width: 690; height: 26; radius: 13; color: Theme.ink; opacity: .16 } // the slot it comes from
             Rectangle { x: 48; y: 13; width: 654; height: 27; color: Theme.card }
         }
         footer: Item { // torn off
+            visible: list.count
             width: 750
             height: 46
-            Rectangle { visible: list.count; x: 48; width: 654; height: 16; color: Theme.card }
+            Rectangle { x: 48; width: 654; height: 16; color: Theme.card }
             Repeater {
-                model: list.count ? 21 : 0
+                model: 21
                 Rectangle { required property int index; x: 48 + index * 31.14 + 4; y: 4; width: 23; height: 23; rotation: 45; color: Theme.card }
             }
         }

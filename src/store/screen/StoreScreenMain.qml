@@ -34,7 +34,7 @@ StoreScreenMain {
         Loader {
             anchors.fill: parent
             active: shop.page === "History"
-            sourceComponent: StoreHistory { store: shop }
+            sourceComponent: StoreHistory { store: shop; foot: shop.height - area.y - area.height }
         }
         StoreReminder {
             visible: shop.law
