@@ -1,11 +1,11 @@
 import QtQuick
 import Velmina
 
-// What she has now and what is left after, a line for each: less in red, more in blue.
+// What she has now and what is left after, a line for each: less in red, more in blue. What she lacks is said.
 Rectangle {
     id: balances
 
-    property var rows: [] // icon, label, before, after, change (-1, 0, 1; without it the numbers tell)
+    property var rows: [] // icon, label, before, after, change (-1, 0, 1; without it the numbers tell); missing: in place of after
     readonly property real step: rows.length > 1 ? 72 : 96
 
     visible: rows.length
@@ -66,14 +66,16 @@ Rectangle {
                     font.weight: Font.Black
                 }
                 Sign {
+                    visible: !row.modelData.missing
                     anchors.verticalCenter: parent.verticalCenter
                     sign: "forward"
                     width: 28
                 }
                 Label {
                     objectName: "amountAfter"
-                    text: row.modelData.after
-                    font.pixelSize: 36
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: row.modelData.missing ?? row.modelData.after
+                    font.pixelSize: row.modelData.missing ? 27 : 36
                     font.weight: Font.Black
                     color: row.change < 0 ? Theme.danger : row.change > 0 ? Theme.dark ? Theme.sky : Qt.darker(Theme.sky, 1.25) : Theme.ink
                 }

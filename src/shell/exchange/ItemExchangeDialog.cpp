@@ -3,6 +3,7 @@
 #include "common/Etc.h"
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/StoreRules.h"
 #include "masterdata/rules/WordRules.h"
 #include "net/PlayerDataManager.h"
@@ -28,6 +29,7 @@ static const TextByKey GiftForFreeText{u"11-2-3-GiftExchangeConfirmationFree-tex
 static const TextByKey WordText{u"11-2-5-TodayWordBuyConfirmation-text"};
 static const TextByKey GiftPointText{u"Common-GiftPoint-text"};
 static const TextByKey OwnedText{u"Common-CurrentAmount-text", u"所持数"};
+static const TextByKey MissingText{u"11-2-2Missing-text", u"あと{0}足りません"};
 
 void ItemExchangeDialog::Show(DisplayOption given)
 {
@@ -140,15 +142,28 @@ QVariantList ItemExchangeDialog::Balances() const
 {
     if (use == Use::Item) {
         const auto after = After(item, exchangeAmount);
-        const int owned = std::max(0, item.AmountIHave);
-        return {LoveBalance(InGameMoney::FreeLove, after.freeLove), LoveBalance(InGameMoney::PaidLove, after.paidLove),
-                Balance(item.ItemIcon, OwnedText, owned,
-                        int(std::min<int64_t>(int64_t(owned) + int64_t(after.count) * item.GivesEach, INT_MAX)))};
+        QVariantList rows{LoveBalance(InGameMoney::FreeLove, after.freeLove), LoveBalance(InGameMoney::PaidLove, after.paidLove)};
+        const auto add = [&](const QString &icon, const QString &name, int owned, int each) {
+            owned = std::max(0, owned);
+            rows << Balance(icon, name, owned, int(std::min<int64_t>(owned + int64_t(after.count) * each, INT_MAX)));
+        };
+        if (!item.IsBundle) {
+            add(item.ItemIcon, OwnedText, item.AmountIHave, item.GivesEach);
+            return rows;
+        }
+        const auto &master = MasterDataDeserializer::Instance();
+        for (const auto *line : master.mst_exchange_item_details.All(&Mst_exchange_item_details::mst_exchange_item_id, item.MstStoreID))
+            if (const auto *piece = master.mst_items.Find(line->mst_item_id))
+                add(u"2DStoreMerchandiseIcons/"_s + ItemRules::OwnIcon(piece->id), piece->item_name,
+                    PlayerDataManager::Instance()->GetItemAmount(piece->id), line->number);
+        return rows;
     }
     if (item.CostPaidLove < 1) return {};
     const int owned = Owned(), left = std::max(0, owned - item.CostPaidLove);
-    if (item.IsForPoints()) return {Balance(GiftPointIcon, GiftPointText, owned, left, true)};
-    return {LoveBalance(InGameMoney::PaidLove, left)};
+    QVariantMap row =
+        item.IsForPoints() ? Balance(GiftPointIcon, GiftPointText, owned, left, true) : LoveBalance(InGameMoney::PaidLove, left);
+    if (owned < item.CostPaidLove) row[u"missing"_s] = QString(MissingText).replace(u"{0}"_s, QString::number(item.CostPaidLove - owned));
+    return {row};
 }
 
 // In the store itself there is no way to lead her.

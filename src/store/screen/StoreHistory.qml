@@ -47,6 +47,7 @@ Item {
             required property int index
             required property var row
             readonly property bool both: row.free > 0 && row.paid > 0
+            readonly property bool counted: both || row.number !== "1"
             width: 750
             height: 158
             Rectangle { x: 48; width: 654; height: parent.height + 1; color: Theme.card }
@@ -87,15 +88,15 @@ Item {
                 objectName: prices.length ? "priceObj" : "priceYenObj"
                 anchors.right: parent.right
                 anchors.rightMargin: 72
-                y: bought.both ? 30 : 54
+                y: bought.counted ? 30 : 54
                 size: bought.both ? 25 : 30
                 free: bought.row.free
                 paid: bought.row.paid
                 points: bought.row.points
             }
             Label {
-                objectName: "exchangeNumText" // only with both prices
-                visible: bought.both
+                objectName: "exchangeNumText"
+                visible: bought.counted
                 anchors.right: parent.right
                 anchors.rightMargin: 84
                 y: 88

@@ -19,12 +19,14 @@ template<class Entry>
 static void AddOffers(std::vector<StoreItem> &items, const MasterData &master, const Array<Entry> &entries, StoreItem kind)
 {
     for (const auto &[entry, row] : Join(entries, &Entry::mst_exchange_item_id, master.mst_exchange_items)) {
-        const auto *gives = master.mst_exchange_item_details.First(&Mst_exchange_item_details::mst_exchange_item_id, row->id);
-        if (!gives) continue;
+        const auto lines = master.mst_exchange_item_details.All(&Mst_exchange_item_details::mst_exchange_item_id, row->id);
+        if (lines.empty()) continue;
+        const auto *gives = lines.front();
         StoreItem &item = items.emplace_back(kind);
         item.MstStoreID = row->id;
         item.MstItemID = gives->mst_item_id;
         item.GivesEach = std::max(1, gives->number);
+        item.IsBundle = lines.size() > 1 || item.GivesEach > 1;
         item.ItemName = row->title;
         item.ItemDescription = row->content;
         item.ItemIcon = Icons + StoreRules::OfferIcon(row->id);
@@ -118,7 +120,7 @@ static RowModel::Row RowOf(const StoreItem &item)
                      {u"free"_s, offer ? item.CostFreeLove : -1},
                      {u"paid"_s, points ? -1 : item.CostPaidLove},
                      {u"points"_s, points ? item.CostPaidLove : -1},
-                     {u"have"_s, offer ? item.AmountIHave : -1},
+                     {u"have"_s, offer && !item.IsBundle ? item.AmountIHave : -1},
                      {u"isNew"_s, item.IsNew},
                      {u"notice"_s, QString()},
                      {u"card"_s, QString()}};

@@ -34,8 +34,8 @@ Item {
             NumberAnimation { to: 1; duration: 1700; easing.type: Easing.InOutSine }
         }
     }
-    Card { // the reminder is what he tells every customer
-        objectName: "remiderParentObj"
+    Card { // he greets her; which love pays first stands on the shelves
+        objectName: "greeting"
         x: 424
         y: Math.max(190, he.y + he.height * .3)
         width: 306
@@ -44,13 +44,13 @@ Item {
         Rectangle { x: -8; y: parent.height / 2 - 14; width: 34; height: 34; radius: 9; rotation: 45; color: Theme.card }
         Label {
             id: hint
-            objectName: "remainderText"
-            x: 24
+            objectName: "greetingText"
+            x: 28
             y: 22
             width: 262
-            text: Breaths.lay(Texts.get("11-2-1Description1-text").replace("\n", ""), width / font.pixelSize)
-            wrapMode: Text.Wrap
-            font.pixelSize: 19
+            text: Texts.get("11-2-1Greeting" + Theme.boy + (Theme.dark ? "_y" : "") + "-text")
+            fontSizeMode: Text.HorizontalFit
+            font.pixelSize: 25
             font.weight: Font.Bold
             lineHeight: 1.22
         }
@@ -72,7 +72,7 @@ Item {
         height: 200
         onClicked: menu.store.OpenPage(Enums.StoreMenuSelection.GiftPurchase)
         SoftShadow { radius: 40 }
-        Pic { anchors.fill: parent; radius: 40; name: "2DStoreCampaignBanners/store_GiftPurchase"; opacity: Theme.dark ? .85 : 1 }
+        Pic { anchors.fill: parent; radius: 40; dims: true; name: "2DStoreCampaignBanners/store_GiftPurchase" }
     }
     Grid {
         x: 30

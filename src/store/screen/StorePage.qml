@@ -122,7 +122,7 @@ Item {
                 Tool { objectName: "StoryDetailButton"; visible: shelf.gifts; sign: "info"; text: Texts.get("11-2-3StoryDetail-text"); onClicked: shelf.store.ShowStoryDetail() }
                 Tool { objectName: "offerRate"; sign: "help"; text: Texts.get("11-2-3OfferRate-text"); onClicked: shelf.store.ShowOfferRate() }
             }
-            StoreReminder {}
+            StoreReminder { visible: shelf.page !== "PointExchange" } // there no love pays
         }
         delegate: Item {
             id: good

@@ -91,10 +91,13 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
         {
             SCOPED_TRACE(std::string(way.name) + ": one short");
             const int asked = begin(way.price - 1);
-            if (!IsShown(u"足りません"_s)) Tap("exchangeButton"); // where she chooses how many, she was told already
+            if (!IsShown(u"足りません。"_s)) { // where she chooses how many, she was told already
+                EXPECT_TRUE(IsShown(u"あと1足りません"_s));
+                Tap("exchangeButton");
+            }
             Settle();
             EXPECT_EQ(Asked(way.path), asked);
-            EXPECT_TRUE(IsShown(u"足りません"_s));
+            EXPECT_TRUE(IsShown(u"足りません。"_s));
             ExpectShown(way.price - 1, 0);
         }
         {

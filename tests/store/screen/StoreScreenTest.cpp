@@ -114,11 +114,13 @@ TEST_F(StoreTest, AnExchangeChangesEveryOfferOfTheSameThing)
     Tap("add1Button");
     const auto *dialog = dynamic_cast<ItemExchangeDialog *>(manager.ShowingDialogs().back().Get());
     ASSERT_TRUE(dialog);
+    EXPECT_EQ(dialog->Balances().back().toMap()[u"label"_s], u"いちごキャンディ"_s);
     EXPECT_EQ(dialog->Balances().back().toMap()[u"after"_s], u"12"_s);
     Tap("exchangeButton");
     ASSERT_TRUE(StepUntil([&] { return IsShown(u"を入手しました"_s); }));
     for (const auto &row : store->Goods()->Rows())
-        if (const int id = row.Data[u"id"_s].toInt(); id == 1 || id == 7) EXPECT_EQ(row.Data[u"have"_s], 12) << id;
+        if (const int id = row.Data[u"id"_s].toInt(); id == 1 || id == 7)
+            EXPECT_EQ(row.Data[u"have"_s], id == 1 ? 12 : -1) << "she has candies, not jars";
     // Later: she is told where, and need not be told again.
     Step(.4);
     Tap("leftButton");
