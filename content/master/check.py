@@ -142,6 +142,10 @@ def gifts(tables):
         draws = tables.all("mst_gacha_lotteries", mst_gacha_id=gift["id"])
         if sum(draw["lottery_count"] for draw in draws) not in (1, 10):
             yield f"mst_gachas {gift['id']} has to give 1 or 10 things"
+        for other in tables.all("mst_gachas", mst_boyfriend_id=gift["mst_boyfriend_id"], type=gift["type"]):
+            same = [draw["lottery_id"] for draw in tables.all("mst_gacha_lotteries", mst_gacha_id=other["id"])]
+            if other["cost"] > gift["cost"] and same == [draw["lottery_id"] for draw in draws]:
+                yield f"mst_gachas {other['id']} costs more than {gift['id']} for the same draw"
         for draw in draws:
             weights = tables.all("mst_gacha_rarity_lotteries", lottery_id=draw["lottery_id"])
             if sum(row["weight"] for row in weights) != 100:

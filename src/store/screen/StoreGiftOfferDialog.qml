@@ -40,17 +40,20 @@ StoreGiftOfferDialog {
                                 required property var modelData
                                 width: dialog.step
                                 height: 92
-                                Repeater {
-                                    model: head.modelData.icons.slice(0, 4)
-                                    Art {
-                                        required property int index
-                                        required property string modelData
-                                        readonly property int all: head.modelData.icons.length
-                                        width: all > 2 ? 48 : 60
-                                        height: width
-                                        x: all === 1 ? 19 : index % 2 ? 47 : all > 2 ? 2 : 4
-                                        y: all > 2 ? Math.floor(index / 2) * 44 - 2 : 6 + index * 20
-                                        name: modelData
+                                Item { // drawn for a wide column
+                                    scale: Math.min(1, head.width / 110)
+                                    Repeater {
+                                        model: head.modelData.icons.slice(0, 4)
+                                        Art {
+                                            required property int index
+                                            required property string modelData
+                                            readonly property int all: head.modelData.icons.length
+                                            width: all > 2 ? 48 : 60
+                                            height: width
+                                            x: all === 1 ? 19 : index % 2 ? 47 : all > 2 ? 2 : 4
+                                            y: all > 2 ? Math.floor(index / 2) * 44 - 2 : 6 + index * 20
+                                            name: modelData
+                                        }
                                     }
                                 }
                                 Label {
@@ -58,7 +61,7 @@ StoreGiftOfferDialog {
                                     anchors.horizontalCenter: parent.horizontalCenter
                                     y: 68
                                     text: head.modelData.which
-                                    font.pixelSize: 17
+                                    font.pixelSize: Math.min(17, head.width * .2)
                                     font.weight: Font.Bold
                                     color: Theme.inkSoft
                                 }
