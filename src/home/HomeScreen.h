@@ -115,7 +115,7 @@ private:
     std::optional<Api::HomeResponseData> homeResponseData;
     std::optional<Api::LoginbonusResponseData> loginbonusResponseData;
     std::optional<Api::TodayswordLoginResponseData> todayswordLoginResponseData;
-    bool finishBonusDialog = false;
+    bool finishBonusDialog = false, tellsYamiEnd = false;
     bool showNewsAfterLoginBonus = false;
     bool isTutorial = false, fromTutorialStep3 = false;
     int homeOf = 0; // whose home this is

@@ -27,7 +27,7 @@ void HomeScreen::SetGround(bool on)
 Task HomeScreen::ShowPopups()
 {
     if (!isTutorial) {
-        // The way here may have told her something, as that his other side has gone, and her first day ends with notices of its own.
+        // The way here may have told her something, and the end of a first day has a few words of its own.
         co_await Until([] {
             return !TutorialScreen::Instance() &&
                    std::ranges::none_of(ScreenManager::Instance()->ShowingDialogs(), [](const auto &one) { return one && one->Active(); });
@@ -39,6 +39,10 @@ Task HomeScreen::ShowPopups()
             SetGround(false); // he is in full light
             const auto &ids = todayswordLoginResponseData->mst_todays_word_detail_ids;
             co_await TodayWordHome::ShowAll(this, {ids.begin(), ids.end()}, loginbonusResponseData.has_value());
+        }
+        if (tellsYamiEnd) {
+            const Ref<UIBase> told(showIllBoyEffectEndDialog(nullptr));
+            co_await Until([told] { return !told; });
         }
         if (IsToTell(TutorialStep::IllBoy)) {
             SetGround(true);

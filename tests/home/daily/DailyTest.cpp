@@ -68,7 +68,7 @@ TEST_F(DailyTest, EachPopupHasItsTurnOnceADay)
     EXPECT_EQ(PassPopups().size(), 3) << "two bonuses and a word";
 }
 
-TEST_F(DailyTest, TheEndOfHisOtherSideIsToldBeforeThem)
+TEST_F(DailyTest, TheEndOfHisOtherSideIsToldAfterThePresentsAndHisWord)
 {
     BeThrough();
     Do(u"set boyfriends.0.mst_yami_mode_effect_id=1 boyfriends.0.is_yami_mode=true boyfriends.0.yami_mode_expire_at=%1"_s.arg(
@@ -78,7 +78,7 @@ TEST_F(DailyTest, TheEndOfHisOtherSideIsToldBeforeThem)
     EXPECT_EQ(std::ranges::count_if(manager.ShowingDialogs(), [](const auto &one) { return one && one->Active(); }), 1);
     const QStringList told = PassPopups();
     ASSERT_EQ(told.size(), 6) << told.join(u" | "_s).toStdString();
-    EXPECT_TRUE(told[0].contains(u"有効期間が終了"_s)) << told[0].toStdString();
+    EXPECT_TRUE(told[4].contains(u"有効期間が終了"_s)) << told[4].toStdString();
 }
 
 TEST_F(DailyTest, ANewDayReachesTheHomeThatStayedOpen)
