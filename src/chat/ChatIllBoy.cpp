@@ -46,7 +46,7 @@ void ChatIllBoy::TapOnOff()
         return;
     }
     Start([this]() -> Task {
-        if (co_await Ask(screen, {.Text = TextHolder::StoreText, .Figure = u"him"_s})) screen->GoToShopScreen(StoreMenuSelection::IllBoy);
+        if (co_await Ask(screen, {.Text = TextHolder::StoreText, .Figure = u"yami"_s})) screen->GoToShopScreen(StoreMenuSelection::IllBoy);
     });
 }
 

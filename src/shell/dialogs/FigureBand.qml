@@ -1,8 +1,8 @@
 import QtQuick
 import Velmina
 
-// Who it is about looks over the edge of the sheet: "him" and "pet" as they are now, "box" for what is not there yet,
-// or any picture. What he has for her lies beside him.
+// Who it is about looks over the edge of the sheet: "him" and "pet" as they are now, "yami" for his dark side, "box" for
+// what is not there yet, or any picture. What he has for her lies beside him.
 Item {
     id: band
 
@@ -11,7 +11,8 @@ Item {
     property string plate
     readonly property string picture: {
         const pet = "2DPetImages/pet_0" + (Theme.ibe ? 1 : 0)
-        const known = { him: "2DCharacterImages/character_" + Theme.boy + (Theme.dark ? "_y" : "_wave"), pet: pet + "_01", box: pet + "_box" }
+        const him = "2DCharacterImages/character_" + Theme.boy
+        const known = { him: him + (Theme.dark ? "_y" : "_wave"), yami: him + "_y", pet: pet + "_01", box: pet + "_box" }
         return known[name] ?? name
     }
     readonly property bool tall: picture.startsWith("2DCharacterImages/character")

@@ -11,18 +11,17 @@ using Enums::TutorialStep;
 static const TextByKey TodayWordText{u"2-1-1TodayWordTutorial-text",
                                      u"今日のひとことが解放されました。\n\n本日より彼から1日1回\nメッセージが送られてきます。\n"
                                      "※2人のメモリーから、メッセージを\n受け取らない設定にも変更できます。"};
-static const TextByKey IllBoyText{u"2-1-1IllBoyTutorial-text",
-                                  u"病み彼氏モード解放用アイテムが\nストアから交換できるようになりました。\n\nヤミイロコロン、または\n"
-                                  "ヤミイロパフュームを交換すると\n彼氏を病み彼氏モードに変更できます。"};
+static const TextByKey IllBoyText{u"2-1-1IllBoyTutorial-text", u"病み彼氏モード解放用アイテムが\nストアから交換できるようになりました。\n\n"
+                                                               "「ヤミイロの香水」を交換すると\n彼氏を病み彼氏モードに変更できます。"};
 
 // The record does not hold up what comes next, and arrives whatever becomes of the screen.
-static Task Show(const ScreenBase *screen, QString text, TutorialStep step)
+static Task Show(const ScreenBase *screen, QString text, QString figure, TutorialStep step)
 {
-    co_await Tell(screen, {.Text = text, .Figure = u"him"_s});
+    co_await Tell(screen, {.Text = text, .Figure = figure});
     auto *player = PlayerDataManager::Instance();
     player->Start([player, step]() -> Task { co_await player->UpdateTutorialStepCoroutine(step); });
 }
 
-Task ShowTodayWord(const ScreenBase *screen) { return Show(screen, TodayWordText, TutorialStep::TodayWord); }
-Task ShowIllBoy(const ScreenBase *screen) { return Show(screen, IllBoyText, TutorialStep::IllBoy); }
+Task ShowTodayWord(const ScreenBase *screen) { return Show(screen, TodayWordText, u"him"_s, TutorialStep::TodayWord); }
+Task ShowIllBoy(const ScreenBase *screen) { return Show(screen, IllBoyText, u"yami"_s, TutorialStep::IllBoy); }
 } // namespace Drov::UnlockNotices

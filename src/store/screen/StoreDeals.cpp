@@ -290,7 +290,7 @@ Task StoreScreenMain::YamimodeBuyCompleteDialog(std::optional<Enums::TutorialSte
     static const TextByKey title{u"11-2-6-IllBoyBuyCompleteTitle-text"}, text{u"11-2-6-IllBoyBuyComplete-text"};
     if (exchangeConfirmationDialog) exchangeConfirmationDialog->Hide();
     ShowGoods();
-    co_await Tell(this, {.Text = text, .Title = title, .Figure = u"him"_s});
+    co_await Tell(this, {.Text = text, .Title = title, .Figure = u"yami"_s});
     // His prologue waits in the stories, if she has not got that far now.
     if (!prologue) co_return;
     auto story = NewOption<StoryDisplayOption>();
