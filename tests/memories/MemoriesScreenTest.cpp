@@ -37,6 +37,11 @@ TEST_F(MemoriesTest, SinceWhenTheyKnowEachOther)
     days = OpenPanel<AnniversariesScreen>(MemoryPanelType::Anniversary);
     EXPECT_EQ(row(u"付き合って1か月"_s)[u"status"_s], u"CLEAR"_s);
     EXPECT_EQ(row(u"出会って1か月"_s)[u"date"_s], u"2026/02/28"_s);
+    QStringList next;
+    for (const auto &each : days->Rows()->Rows()) next << each.Data[u"status"_s].toString();
+    EXPECT_EQ(next.first(), u"CLEAR"_s) << "a present waits";
+    next.removeAll(u"CLEAR"_s);
+    EXPECT_TRUE(std::ranges::is_sorted(next, {}, [](const QString &days) { return days.mid(2).chopped(1).toInt(); }));
 }
 
 TEST_F(MemoriesTest, TheWayThroughThePanels)

@@ -18,7 +18,13 @@ void AnniversariesScreen::Build()
 {
     static constexpr int MostRewards = 3;
     QList<RowModel::Row> now;
-    for (const auto &day : AnniversaryRules::List(MasterDataDeserializer::Instance(), Memories(), TimeManager::Unixtime())) {
+    auto days = AnniversaryRules::List(MasterDataDeserializer::Instance(), Memories(), TimeManager::Unixtime());
+    // First what waits for her, then the nearest day, at the end what she has had. What she takes now stays where it is.
+    std::ranges::stable_sort(days, {}, [this](const auto &day) {
+        if (day.remainingDays >= 1) return std::pair(1, day.remainingDays);
+        return std::pair(day.isAcquired && !taken.contains(day.row->id) ? 2 : 0, 0);
+    });
+    for (const auto &day : days) {
         const bool reached = day.remainingDays < 1;
         const QString left = QString(TextHolder::DaysLeftText).replace(u"{0}"_s, QString::number(day.remainingDays));
         QVariantList rewards;
@@ -50,6 +56,7 @@ void AnniversariesScreen::GetAnniversaryReward(int id)
     Api::MemoriesRewardedAnniversaryRequest request;
     request.mst_anniversary_id = id;
     GetReward(Screen(), request, [this, id] { // birthdays are claimed the same way
+        taken << id;
         MarkAcquired(Memories().anniversary, &Api::DefinitionAnniversary::mst_anniversary_id, id);
         MarkAcquired(Memories().birthday, &Api::DefinitionBirthday::mst_anniversary_id, id);
         Build();

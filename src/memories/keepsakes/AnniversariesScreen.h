@@ -5,6 +5,8 @@
 #include "masterdata/MasterData.h"
 #include "memories/MemoryPanel.h"
 
+#include <QSet>
+
 namespace Drov {
 class AnniversariesScreen : public Drov::MemoryPanel {
     Q_OBJECT
@@ -36,6 +38,7 @@ signals:
 private:
     void Build();
     RowModel rows;
+    QSet<int> taken; // since she came here
     bool received = false;
 };
 } // namespace Drov
