@@ -27,7 +27,7 @@ void PickerContentRowController::Init(const QString &name, const std::optional<P
         }
         curentIndex = defaultIndex = std::clamp(start, minIndex, maxIndex);
     } else {
-        FillDays(start);
+        FillDays(wishedDay = start);
     }
     dialog->OnValueChanged.Add(this, [this](const QString &wheel, const QString &text) { OnValueChangeMethod(wheel, text); });
     ShowIndex(0);
@@ -47,7 +47,7 @@ void PickerContentRowController::FillDays(int day)
 void PickerContentRowController::OnValueChangeMethod(const QString &wheel, const QString &)
 {
     if (!specialCaseForDay || wheel != u"Month"_s) return;
-    FillDays(1);
+    FillDays(wishedDay);
     ShowIndex(0);
 }
 
@@ -84,6 +84,7 @@ void PickerContentRowController::MoveIndex(bool forward)
     if (pickerData.empty()) return;
     curentIndex += forward ? 1 : -1;
     ShowIndex(forward ? 1 : -1);
+    if (specialCaseForDay) wishedDay = maxIndex + 1 - curentIndex;
     UIBase::PlaySystemSe(GlobalVariables::SeRef05SeSelect);
 }
 

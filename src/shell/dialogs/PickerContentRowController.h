@@ -44,6 +44,7 @@ private:
     PickerEntries pickerData;
     int minIndex = 0, maxIndex = 0, curentIndex = 0, defaultIndex = 0;
     bool specialCaseForDay = false;
+    int wishedDay = 1; // kept while she turns the months, even past one that is too short for it
     Ref<PickerDialogUI> pickerDialogUI;
     TaskHandle repeat;
 };

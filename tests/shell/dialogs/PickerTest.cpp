@@ -26,18 +26,15 @@ TEST_F(PickerTest, TheDayFollowsTheMonth)
     Step(.4);
     EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), u"3月31日"_s);
     EXPECT_EQ(Find(u"dialogPanel"_s)->height(), 650);
-    const struct {
-        bool forward;
-        QString month, lastDay;
-    } turns[] = {{true, u"2月"_s, u"29日"_s}, {true, u"1月"_s, u"31日"_s}, {true, u"12月"_s, u"31日"_s}, {true, u"11月"_s, u"30日"_s}};
-    for (const auto &turn : turns) {
-        Turn(u"Month"_s, turn.forward);
-        EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), turn.month + u"1日"_s);
-        Turn(u"Day"_s, true); // over the end
-        EXPECT_EQ(Selected(u"Day"_s), turn.lastDay);
-        Turn(u"Day"_s, false);
-        EXPECT_EQ(Selected(u"Day"_s), u"1日"_s);
+    for (const QString &date : {u"2月29日"_s, u"1月31日"_s, u"12月31日"_s, u"11月30日"_s}) { // the last day that each has
+        Turn(u"Month"_s, true);
+        EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), date);
     }
+    Turn(u"Day"_s, false); // over the end
+    EXPECT_EQ(Selected(u"Day"_s), u"1日"_s);
+    Turn(u"Month"_s, true);
+    EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), u"10月1日"_s);
+    Turn(u"Month"_s, false);
     Click(u"okButton"_s);
     Step(.5);
     EXPECT_EQ(picked, QPair(11, 1));
