@@ -9,6 +9,8 @@
 #include "shell/sound/SoundUtil.h"
 #include "shell/tutorial/TutorialScreen.h"
 
+#include <QInputDevice>
+
 using namespace Qt::StringLiterals;
 
 namespace Drov {
@@ -184,7 +186,10 @@ Task ARCameraScreen::startArCameraTutorial()
         co_await Until([closed, overlay] { return *closed || !overlay; });
     };
     co_await show(1, 350, Texts::TutorialFirstText, true);
-    co_await show(2, -150, Texts::TutorialSecondText, false);
+    const bool pinches =
+        std::ranges::any_of(QInputDevice::devices(), [](auto *one) { return one->type() == QInputDevice::DeviceType::TouchScreen; });
+    co_await show(2, -150, pinches ? QString(Texts::TutorialSecondText) : Texts::TutorialSecondText + u'\n' + Texts::TutorialMouseText,
+                  false);
     co_await show(3, 350, Texts::TutorialThirdText, true);
 
     if (overlay) {

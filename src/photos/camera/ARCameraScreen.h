@@ -29,6 +29,7 @@ public:
         static inline const TextByKey TutorialFirstText{u"9-1-1TutorialFirstText-text", u"このアイコンから、AR素材を選べます。"};
         static inline const TextByKey TutorialSecondText{u"9-1-1TutorialSecondText-text",
                                                          u"ピンチで移動、拡大、縮小をすることができます。"};
+        static inline const TextByKey TutorialMouseText{u"9-1-1TutorialMouseText-text", u"マウスなら、ホイールと右ボタンです。"};
         static inline const TextByKey TutorialThirdText{u"9-1-1TutorialThirdText-text", u"このアイコンから撮影することができます。"};
         static inline const TextByKey NoCameraText{u"9-1-1NoCamera-text", u"カメラが見つかりません。"};
         static inline const TextByKey DarkCameraText{u"9-1-1DarkCamera-text", u"カメラの映像が届きません。"};

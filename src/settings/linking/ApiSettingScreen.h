@@ -29,7 +29,7 @@ public:
         static inline const TextByKey MonthText{u"11-3-1CalendarMonth-text", u"{0}月"};
         static inline const TextByKey TutorialText{
             u"11-3-1Tutorial-text",
-            u"アプリ連携設定をすることで、より強いルメナ感を\n体験することができます。\n\n利用規約と各設定の詳細をご確認の上、"
+            u"アプリ連携設定をすることで、彼をもっと近くに\n感じることができます。\n\n利用規約と各設定の詳細をご確認の上、"
             u"\n設定をしてください。"};
         static inline const TextByKey CalendarDescriptionText{
             u"11-3-1CalendarDescription-text",
