@@ -37,7 +37,7 @@ BannarListView {
             Pic {
                 anchors.fill: parent
                 source: panel.modelData
-                opacity: Theme.dark ? .86 : 1
+                dims: true
                 scale: panel.pressed ? .975 : 1
                 Behavior on scale { NumberAnimation { duration: Theme.motionTap } }
             }

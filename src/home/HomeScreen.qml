@@ -220,6 +220,7 @@ HomeScreen {
                     width: 84
                     height: 84
                     radius: 42
+                    dims: true
                     source: HerPicture.source
                 }
             }

@@ -52,9 +52,9 @@ Item {
         id: stamp
         objectName: "receive"
         visible: item.today ? item.stamped : item.row.status === 0 && item.row.received
-        x: item.today ? 3 : 16
-        y: 36
-        width: item.today ? 112 : 86
+        x: item.today ? 15 : 16 // between the day and the number
+        y: item.today ? 28 : 36
+        width: item.today ? 88 : 86
         height: width
         rotation: -12
         name: "UI/login_stamp" + (item.row.completed ? "_last" : "")
