@@ -29,7 +29,7 @@ public:
         static inline const TextByKey ShortOfLoveText{u"11-2-2StoreShortOfLove-text",
                                                       u"有償ラブまたは無償ラブが足りません。\n無償ラブは、ミッションでもらえます。"};
         static inline const TextByKey CancelText{u"Common-CANCEL-text", u"CANCEL"}, ExchangeText{u"Common-Exchange-text", u"交換"},
-            OkText{u"Common-OK-text", u"OK"}, FreeText{u"Common-Free-text", u"無料"};
+            OkText{u"Common-OK-text", u"OK"}, FreeText{u"Common-Free-text", u"無料"}, PriceOrText{u"11-2-1PriceOr-text", u"または"};
     };
 
     using UIBase::UIBase;
