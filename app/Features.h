@@ -8,6 +8,7 @@
 #include "story/player/MirelForAddressableChapterLoad.h"
 #ifndef NDEBUG
 #include "startup/debug/InitScreenDebugMenu.h"
+#include "story/list/debug/DebugStoryInit.h"
 #endif
 
 namespace Drov {
@@ -20,6 +21,7 @@ inline void AddFeatures(Game &game)
     TodayWordHome::PlugIn();
 #ifndef NDEBUG
     InitScreenDebugMenu::PlugIn();
+    game.Keep<DebugStoryInit>();
 #endif
     game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
     game.Keep<Mirel::MirelForAddressableChapterLoad>();

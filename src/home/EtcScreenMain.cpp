@@ -3,9 +3,11 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
+#include "engine/core/Templates.h"
 #include "net/PlayerDataManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
+#include "shell/exchange/PointExchangeDialog.h"
 #include "shell/footer/FooterScreen.h"
 #include "shell/screens/Doors.h"
 #include "shell/sound/SoundUtil.h"
@@ -18,8 +20,6 @@ namespace Drov {
 using SoundUtil::SeType;
 
 QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).resolved(QUrl(u"/s/mivu/page/help"_s)).toString(); }
-
-bool EtcScreenMain::DebugTools() { return GlobalVariables::ShowDebugTools; }
 
 Task EtcScreenMain::OnConnect(DisplayOption option)
 {
@@ -44,13 +44,14 @@ void EtcScreenMain::OnShow()
     entered = true;
     emit changed();
     bannerManager->Init();
+    if (GlobalVariables::ShowDebugTools) screens->AllTemplates().Create(u"EtcDebugPanel"_s, this);
 }
 
 void EtcScreenMain::OpenStore() { Doors::Go(ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this)); }
 void EtcScreenMain::OpenNotices() { WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent); }
-void EtcScreenMain::OpenAppConfig() { Doors::Go(ScreenAddress::AppConfigScreenAddress, NewOption<AppConfigDisplayOption>(this)); }
-void EtcScreenMain::OpenApiSetting() { Doors::Go(ScreenAddress::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>(this)); }
-void EtcScreenMain::OpenExchange(int money) { Doors::OpenExchange(this, Enums::InGameMoney(money)); }
+void EtcScreenMain::OpenAppConfig() { Doors::Go(ScreenAddress::AppConfigScreenAddress, NewOption(this)); }
+void EtcScreenMain::OpenApiSetting() { Doors::Go(ScreenAddress::ApiSettingScreenAddress, NewOption(this)); }
+void EtcScreenMain::OpenExchange(int money) { PointExchangeDialog::Open(this, Enums::InGameMoney(money)); }
 
 void EtcScreenMain::OpenAlbum()
 {

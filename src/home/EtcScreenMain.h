@@ -12,9 +12,7 @@ class EtcScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(QString aside MEMBER aside NOTIFY changed) // what he says to it
     Q_PROPERTY(bool newStore MEMBER newStore NOTIFY changed)
     Q_PROPERTY(bool newInfo MEMBER newInfo NOTIFY changed)
-    Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
     Q_PROPERTY(Drov::EtcBannerManager *bannerManager MEMBER bannerManager)
-    Q_PROPERTY(QString debugPanel MEMBER debugPanel NOTIFY debugChanged) // empty: closed
 public:
     using CustomDisplayOption = EtcDisplayOption;
 
@@ -49,20 +47,14 @@ public:
     Q_INVOKABLE void ShowRecommendAFriend();
     Q_INVOKABLE void ShowHelpDialog();
     Q_INVOKABLE void OpenOfficialAccount();
-    static bool DebugTools();
-    Q_INVOKABLE void showDebugPanel();
-    Q_INVOKABLE void showSoundTest();
 
 signals:
     void changed();
-    void debugChanged();
 
 private:
-    Task ShowDebugPanel();
-
     bool entered = false, newStore = false, newInfo = false;
     bool recommendAFriendScreenBeingLoaded = false;
-    QString aside, debugPanel;
+    QString aside;
     EtcBannerManager *bannerManager = nullptr;
 };
 } // namespace Drov

@@ -205,44 +205,5 @@ EtcScreenMain {
             }
         }
         TopBar { title: Texts.get("Common-TabEtc-text"); onBackTapped: etc.BackToMainScreen() }
-        SoftButton {
-            visible: etc.debugTools
-            objectName: "debugButton"
-            anchors.right: parent.right
-            anchors.rightMargin: 24
-            y: 18
-            height: 72
-            kind: "quiet"
-            text: "Debug"
-            onClicked: etc.showDebugPanel()
-        }
-        SoftButton {
-            visible: etc.debugTools
-            objectName: "soundTestButton"
-            anchors.right: parent.right
-            anchors.rightMargin: 260
-            y: 18
-            height: 72
-            kind: "quiet"
-            text: "Sound"
-            onClicked: etc.showSoundTest()
-        }
-        Card {
-            visible: etc.debugPanel
-            x: 32
-            y: 140
-            width: parent.width - 64
-            height: values.height + 60
-            raised: true
-            Label {
-                id: values
-                x: 30
-                y: 30
-                width: parent.width - 60
-                wrapMode: Text.Wrap
-                font.pixelSize: Theme.typeSmall
-                text: etc.debugPanel
-            }
-        }
     }
 }

@@ -65,7 +65,7 @@ void ShutterTest::OnUpdate()
 
 void Example::OpenARTest()
 {
-    Doors::Go(ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this), [](ScreenBase *shown) {
+    Doors::Go(ScreenAddress::ARCameraScreenAddress, NewOption(this), [](ScreenBase *shown) {
         if (ARTest::IsCamera(shown))
             ScreenManager::Instance()->AllTemplates().Create(u"ARTest"_s, ScreenManager::Instance()->CanvasToast());
     });

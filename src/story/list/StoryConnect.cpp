@@ -1,5 +1,4 @@
 // The way to the list, and past it straight into an episode.
-#include "common/GlobalVariables.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "net/StoryMaster.h"
@@ -34,7 +33,6 @@ Task StoryScreen::OnConnect(DisplayOption option)
     const StoryDisplayOption wish = own ? *own : StoryDisplayOption();
     auto *screens = ScreenManager::Instance();
     screens->Start([] { return ReadyPlayer(); });
-    if (GlobalVariables::ShowDebugTools) debugEntry = std::make_unique<DebugStoryInit>();
     if (wish.AutoStoryStart) {
         if (co_await AutoStart(wish)) co_return;
         StoryDisplayOption list;

@@ -2,7 +2,6 @@
 
 #include "masterdata/rules/StoryRules.h"
 #include "net/PlayerDataManager.h"
-#include "story/list/DebugStoryInit.h"
 #include "story/list/StoryTexts.h"
 
 #include <algorithm>
@@ -42,12 +41,7 @@ void StoryListView::InitMainStory(Array<Api::StoryListResponseDataMainStories> e
     scrollItemList.clear();
     lastChapter = 0;
     const auto all = entries;
-    if (const auto *debug = DebugStoryInit::Instance(); debug && !master.empty()) {
-        master.push_back(debug->CreateDebugStoryMst(master.front()));
-        std::vector rows{debug->CreateDebugStoryRes()};
-        rows.insert(rows.end(), entries.begin(), entries.end());
-        entries = std::move(rows);
-    }
+    if (AddDebugStory) AddDebugStory(entries, master);
     const auto locked = std::ranges::find(entries, false, &Api::StoryListResponseDataMainStories::is_unlock);
     if (locked != entries.end()) entries.erase(locked + 1, entries.end()); // it ends with the first one that is closed
 

@@ -4,6 +4,7 @@
 #include "story/list/Episode.h"
 
 #include <QStringList>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -28,6 +29,9 @@ public:
     int IndexOf(Enums::StoryType type, int id) const;
     bool IsBlank() const { return blank; }
     RowModel *Rows() { return &rows; }
+
+    // Plugged in by the developers' tools.
+    static inline std::function<void(Array<Api::StoryListResponseDataMainStories> &, Array<Api::DefinitionMstMainStories> &)> AddDebugStory;
 
 private:
     void AddChapter(int chapter);

@@ -2,7 +2,6 @@
 // The list of all stories with him, in four tabs. Other screens may also hand it an episode to begin at once: then it
 // shows nothing itself.
 #include "shell/Destinations.h"
-#include "story/list/DebugStoryInit.h"
 #include "story/list/StoryListView.h"
 #include "story/list/StoryTexts.h"
 
@@ -109,7 +108,6 @@ private:
 
     bool isAutoStart = false, lost = false;
     TaskHandle asking;
-    std::unique_ptr<DebugStoryInit> debugEntry;
     ScreenType openedFromScreen;
     std::optional<int> finishReadingId;
 };

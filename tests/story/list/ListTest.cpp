@@ -1,7 +1,6 @@
 // What the list shows of what the server says. Nothing here needs a server or a screen.
 #include "net/PlayerDataManager.h"
-#include "story/list/DebugStoryInit.h"
-#include "story/list/StoryListView.h"
+#include "story/list/debug/DebugStoryInit.h"
 
 #include <gtest/gtest.h>
 
@@ -73,7 +72,8 @@ TEST_F(StoryListTest, TheMainStoryEndsWithTheFirstClosedEpisodeAndTheComingOne)
 
 TEST_F(StoryListTest, TheDebugEpisodeStandsInFrontAndHidesNothing)
 {
-    const auto debug = std::make_shared<DebugStoryInit>(u"yami_story_2_1"_s);
+    const DebugStoryInit debug(u"yami_story_2_1"_s);
+    GlobalVariables::ShowDebugTools = true;
     list.InitMainStory(States("rrr"), episodes, Sort::ASCENDING);
     EXPECT_EQ(Shown(), u"第1章, yami_story_2_1, T1, T2, 第2章, T3, soon 第２章：００２話"_s);
     EXPECT_EQ(Of("cost", 1), -1);
@@ -82,6 +82,7 @@ TEST_F(StoryListTest, TheDebugEpisodeStandsInFrontAndHidesNothing)
     EXPECT_TRUE(list.Find(Of("key", 1).toString())->IsDebug());
     list.InitMainStory(States("r"), {}, Sort::ASCENDING);
     EXPECT_EQ(Shown(), QString()) << "there is nothing to take dates from";
+    GlobalVariables::ShowDebugTools = false;
 }
 
 TEST_F(StoryListTest, WhatIsShownOfAnEpisode)

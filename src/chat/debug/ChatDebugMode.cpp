@@ -1,4 +1,4 @@
-#include "chat/ChatDebugMode.h"
+#include "chat/debug/ChatDebugMode.h"
 
 #include "chat/ChatRoom.h"
 #include "common/Him.h"

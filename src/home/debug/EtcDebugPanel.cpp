@@ -1,6 +1,6 @@
-// Live values of him for those who build the game.
+#include "home/debug/EtcDebugPanel.h"
+
 #include "engine/core/Templates.h"
-#include "home/EtcScreenMain.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
 #include "records/endpoints/Account.h"
@@ -13,24 +13,23 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 static QString CanAnswer(int value) { return value == 1 ? u"可能"_s : value == 0 ? u"不能"_s : QString(); }
 
-void EtcScreenMain::showDebugPanel()
+void EtcDebugPanel::Toggle()
 {
-    if (debugPanel.isEmpty()) {
-        Start([this] { return ShowDebugPanel(); });
+    if (values.isEmpty()) {
+        Start([this] { return Ask(); });
     } else {
-        debugPanel.clear();
-        emit debugChanged();
+        values.clear();
+        emit changed();
     }
 }
 
-// Its page is a part of debug builds only.
-void EtcScreenMain::showSoundTest()
+void EtcDebugPanel::OpenSoundTest()
 {
-    auto &templates = ScreenManager::Instance()->AllTemplates();
-    if (templates.Has(u"SoundTestController"_s)) templates.Create(u"SoundTestController"_s, CommonDialogParent);
+    if (const auto *screen = qobject_cast<ScreenBase *>(parentItem()))
+        ScreenManager::Instance()->AllTemplates().Create(u"SoundTestController"_s, screen->CommonDialogParent);
 }
 
-Task EtcScreenMain::ShowDebugPanel()
+Task EtcDebugPanel::Ask()
 {
     QString possessive, favor, cooldown, weather, status, chats;
     Api::Endpoint<Api::UserInfoRequest> info;
@@ -59,8 +58,10 @@ Task EtcScreenMain::ShowDebugPanel()
                      : nullptr;
         if (slot) status = u'\n' + slot->schedule + u'\n' + CanAnswer(slot->is_incapacitated);
     }
-    debugPanel = u"ルメナレベル : "_s + possessive + u"\n好感度 : "_s + favor + u"\n送信回数 : "_s + cooldown + u"\nゼフの部屋の天気 : "_s +
-                 weather + u"\nチャット中の彼氏の行動状態 : "_s + status + u"\n彼氏の累計チャット回数 : "_s + chats;
-    emit debugChanged();
+    values = u"ルメナレベル : "_s + possessive + u"\n好感度 : "_s + favor + u"\n送信回数 : "_s + cooldown + u"\nゼフの部屋の天気 : "_s +
+             weather + u"\nチャット中の彼氏の行動状態 : "_s + status + u"\n彼氏の累計チャット回数 : "_s + chats;
+    emit changed();
 }
 } // namespace Drov
+
+#include "moc_EtcDebugPanel.cpp"

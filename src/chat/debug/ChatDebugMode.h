@@ -11,8 +11,6 @@ class ChatDebugMode : public Drov::ChatDialog {
     Q_PROPERTY(RowModel *triggers READ Triggers CONSTANT) // id, label
     Q_PROPERTY(QString selected READ Selected NOTIFY selectedChanged)
 public:
-    static inline const QString Template = QStringLiteral("ChatDebugMode");
-
     explicit ChatDebugMode(QQuickItem *parent = nullptr);
 
     Q_INVOKABLE void Filter(const QString &text);
