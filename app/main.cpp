@@ -117,7 +117,7 @@ int main(int argc, char **argv)
     const QString address = options.isSet(server) ? options.value(server) : own.Url();
     HttpRequest::SetKey(own.Url(), own.Key());
     GlobalVariables::SetServerUrl(address);
-    StandIn::UseServer(address);
+    StandIn::UseServer(address, QUrl(address + u"/s/mivu/page/signin"_s));
     if (options.isSet(opened))
         static_cast<PushStandIn &>(*Device::Get().Push)
             .Receive({.Data = NotificationManager::ConvertJsonToDictionary(options.value(opened)), .Opened = true});

@@ -146,11 +146,11 @@ void AttributionStandIn::Log(const QString &tag, const QString &message)
     if (Debug) File.Write(tag + message);
 }
 
-void StandIn::UseServer(const QString &url)
+void StandIn::UseServer(const QString &url, const QUrl &signInPage)
 {
     auto &device = Device::Get();
     if (auto *push = dynamic_cast<PushStandIn *>(device.Push.get())) push->Server = url;
-    if (auto *signIn = dynamic_cast<SignInStandIn *>(device.SignIn.get())) signIn->Page = QUrl(url + u"/s/mivu/page/signin"_s);
+    if (auto *signIn = dynamic_cast<SignInStandIn *>(device.SignIn.get())) signIn->Page = signInPage;
 }
 
 SignInStandIn::SignInStandIn() = default;

@@ -16,7 +16,7 @@ public:
     // By words, as the robot says it: "gallery refused", "date 2001-03-07". Gives what was wrong; empty: nothing.
     static QString Choose(const QStringList &words);
     // What a phone gets from services outside, the desktop gets from the server that comes with the game.
-    static void UseServer(const QString &url);
+    static void UseServer(const QString &url, const QUrl &signInPage = {});
 
 protected:
     void Answer(std::function<void(Outcome)> done); // once, in a later frame

@@ -12,8 +12,7 @@ public:
 
     void Read(const QString &text)
     {
-        chapter.Names = {{u"oru"_s, u"オル"_s},   {u"ibe"_s, u"イベ"_s},        {u"you"_s, u"{player_name}"_s},
-                         {u"cat"_s, u"コロネ"_s}, {u"chinchilla"_s, u"教授"_s}, {u"narrator"_s, QString()}};
+        chapter.Names[u"narrator"_s] = QString();
         for (const QString &line : text.split(u'\n')) {
             ++number;
             const QString trimmed = line.trimmed();
@@ -155,9 +154,10 @@ private:
 };
 } // namespace
 
-Chapter Chapter::Read(const QByteArray &text)
+Chapter Chapter::Read(const QByteArray &text, const QHash<QString, QString> &cast)
 {
     Chapter chapter;
+    chapter.Names = cast;
     Reader(chapter).Read(QString::fromUtf8(text));
     return chapter;
 }

@@ -36,7 +36,8 @@ struct Chapter {
     QHash<QString, QString> Names; // of speakers, as their plates say it
     QStringList Faults;            // "line 12: …"; a chapter with any does not play
 
-    static Chapter Read(const QByteArray &text);
+    // `cast`: who may speak in it, by the names of their plates. It can rename them.
+    static Chapter Read(const QByteArray &text, const QHash<QString, QString> &cast);
 
     // What has to be there before it plays, in the order in which it is needed.
     QStringList Pictures() const;      // "<group>/<name>"

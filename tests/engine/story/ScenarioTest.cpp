@@ -1,4 +1,5 @@
 #include "engine/story/ScenarioEngine.h"
+#include "story/player/Cast.h"
 #include "support/Harness.h"
 
 using namespace Qt::StringLiterals;
@@ -29,7 +30,7 @@ public:
 
     void Play(const QByteArray &text)
     {
-        Chapter chapter = Chapter::Read(text);
+        Chapter chapter = Chapter::Read(text, Drov::StoryCast);
         EXPECT_EQ(chapter.Faults.join(u'\n').toStdString(), "");
         engine.Sound = &sound;
         engine.OnEnded.Add(nullptr, [this] { ++ended; });
@@ -55,7 +56,7 @@ TEST(Chapter, TellsWhatIsWrongWithALine)
                                       {"wait soon", "line 1: wait needs seconds"},
                                       {"*a\nend\n*a", "line 3: a label without a name, or a second time"},
                                       {"if maybe -> a\n*a\nend", "line 1: no flag is called maybe"}})
-        EXPECT_EQ(Chapter::Read(text).Faults.value(0).toStdString(), fault) << text;
+        EXPECT_EQ(Chapter::Read(text, Drov::StoryCast).Faults.value(0).toStdString(), fault) << text;
 }
 
 TEST_F(ScenarioTest, PlaysPagesChoicesAndWays)
@@ -121,7 +122,7 @@ narrator: ……。)");
 
 TEST_F(ScenarioTest, ANameIsDrawnAsTyped)
 {
-    Chapter chapter = Chapter::Read("param player_name = \"ハナ\"\noru: {player_name}さん");
+    Chapter chapter = Chapter::Read("param player_name = \"ハナ\"\noru: {player_name}さん", Drov::StoryCast);
     chapter.Parameters[u"player_name"_s].Text = u"{player_name}<b>"_s;
     engine.StartGame(chapter, chapter.Parameters);
     Step(.1);

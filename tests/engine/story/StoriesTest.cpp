@@ -4,6 +4,7 @@
 #include "engine/assets/Pictures.h"
 #include "engine/sound/CueSheet.h"
 #include "engine/story/ScenarioEngine.h"
+#include "story/player/Cast.h"
 #include "support/Harness.h"
 
 #include <QDirIterator>
@@ -65,7 +66,7 @@ TEST_F(StoriesTest, ComeToEachOfTheirEnds)
     for (QDirIterator files(content + u"/Story_Data/AASMRChapters/MRChapters"_s, {u"*.chapter.asset"_s}); files.hasNext(); ++count) {
         QFile file(files.next());
         ASSERT_TRUE(file.open(QFile::ReadOnly));
-        const Chapter chapter = Chapter::Read(file.readAll());
+        const Chapter chapter = Chapter::Read(file.readAll(), Drov::StoryCast);
         const std::string name = files.fileName().toStdString();
         EXPECT_EQ(chapter.Faults, QStringList()) << name;
         for (const QString &picture : chapter.Pictures()) EXPECT_TRUE(Pictures::Exists(picture)) << name << ' ' << qPrintable(picture);

@@ -2,6 +2,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/story/Chapter.h"
 #include "shell/style/Look.h"
+#include "story/player/Cast.h"
 #include "support/Harness.h"
 
 #include <QDirIterator>
@@ -25,7 +26,7 @@ TEST_F(Harness, EveryPageFitsIntoItsWindow)
     for (QDirIterator files(Packaged::Path("../server/Assets/Story_Data/AASMRChapters/MRChapters"), {u"*.asset"_s}); files.hasNext();) {
         QFile file(files.next());
         ASSERT_TRUE(file.open(QFile::ReadOnly));
-        Chapter chapter = Chapter::Read(file.readAll());
+        Chapter chapter = Chapter::Read(file.readAll(), StoryCast);
         for (auto &parameter : chapter.Parameters) parameter.Text = longest;
         for (size_t i = 0; i < chapter.Lines.size(); ++i) {
             const auto &line = chapter.Lines[i];
