@@ -1,5 +1,6 @@
 // The way to the home screen: its steps one after the other, each with its own loss when it fails.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "home/HomeScreen.h"
 #include "home/daily/TodayWordHome.h"
 #include "masterdata/MasterDataDeserializer.h"
@@ -151,7 +152,7 @@ Task HomeScreen::CheckNewMemories(Api::Endpoint<Api::MemoriesListRequest> &call)
 {
     co_await call.Connect();
     if (!call.Ok() || !call.Response.data->memories) co_return;
-    const auto seen = SaveStore::Get().Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey);
+    const auto seen = Hers::Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey);
     memoryCount = MemoryRules::HomeBadge(MasterDataDeserializer::Instance(), SelectedBoyfriend(), *call.Response.data->memories, seen);
     emit statusChanged();
 }

@@ -1,8 +1,8 @@
 #include "memories/TwoMemoryScreenMain.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/core/Templates.h"
-#include "engine/storage/SaveStore.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/MemoryRules.h"
 #include "net/Endpoint.h"
@@ -197,7 +197,7 @@ void TwoMemoryScreenMain::CreateMemories()
         {u"boyName"_s, BoyName()},
         {u"secrets"_s, SecretsOf(T::TwoMemorySecretsButtonText)}};
 
-    const auto seen = SaveStore::Get().Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey);
+    const auto seen = Hers::Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey);
     const auto count = MemoryRules::ScreenBadges(MasterDataDeserializer::Instance(),
                                                  PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, Memories, seen);
     badges = QVariantMap{{u"anniversary"_s, count.anniversaries},

@@ -1,12 +1,12 @@
 #include "net/NewMarkManager.h"
 
-#include "engine/storage/SaveStore.h"
+#include "common/Hers.h"
 
 namespace Drov {
 std::set<int> NewMarkManager::Seen(const QString &saveKey) const
 {
     const auto &loaded = displayedIdDict[saveKey];
-    return loaded ? *loaded : SaveStore::Get().Load<std::set<int>>(saveKey);
+    return loaded ? *loaded : Hers::Load<std::set<int>>(saveKey);
 }
 
 bool NewMarkManager::IsNew(const QString &saveKey, int id) const
@@ -19,16 +19,8 @@ void NewMarkManager::Save(const QString &saveKey, const std::vector<int> &ids)
     if (!displayedIdDict.contains(saveKey)) return;
     std::set<int> seen = Seen(saveKey);
     seen.insert(ids.begin(), ids.end());
-    SaveStore::Get().Save(saveKey, seen);
+    Hers::Save(saveKey, seen);
     displayedIdDict[saveKey] = std::move(seen);
-}
-
-void NewMarkManager::DeleteAllKey()
-{
-    for (auto i = displayedIdDict.begin(); i != displayedIdDict.end(); ++i) {
-        SaveStore::Get().Delete(i.key());
-        i.value().reset();
-    }
 }
 
 QString NewMarkManager::GetStoreSaveKey(int menu)

@@ -17,7 +17,6 @@ public:
     bool IsNew(const QString &saveKey, int id) const;
     void Save(const QString &saveKey, int id) { Save(saveKey, std::vector{id}); }
     void Save(const QString &saveKey, const std::vector<int> &ids);
-    void DeleteAllKey();
     // The key of a store menu, none for a menu without marks of this kind.
     static QString GetStoreSaveKey(int menu);
 

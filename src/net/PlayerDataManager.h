@@ -157,7 +157,6 @@ public:
     Task UpdateTutorialStepCoroutine(Enums::TutorialStep tutorialStep);
     void SetCompletedTutorial(Enums::TutorialStep step);
     void SetCompletedTutorials(const std::vector<Enums::TutorialStep> &steps);
-    void ResetCompletedTutorial() { SetCompletedTutorials({}); }
     bool IsCompletedMandatoryTutorial(int boyfriendId) const;
 
 private:

@@ -1,6 +1,7 @@
 // The account: made by the server at the first start, logged in at every start, replaced when the server rejects it.
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "net/Endpoint.h"
@@ -29,7 +30,7 @@ void PlayerDataManager::Init()
     SettingDataInit();
     ClearPlayerState();
     // Until the server tells: should it fail to, she is not led through the tutorial again.
-    for (const int step : SaveStore::Get().Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey))
+    for (const int step : Hers::Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey))
         DefinitionTutorial.push_back(Enums::TutorialStep(step));
     NewManagerInstance = {};
     FinishTakeover();

@@ -1,5 +1,7 @@
 // The player's settings and her way through the tutorial.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
+#include "common/Him.h"
 #include "engine/storage/ProtectedStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
@@ -174,23 +176,22 @@ Task PlayerDataManager::UpdateTutorialStepCoroutine(Enums::TutorialStep tutorial
 
 void PlayerDataManager::SetCompletedTutorial(Enums::TutorialStep step)
 {
-    auto &store = SaveStore::Get();
-    auto steps = store.Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
+    auto steps = Hers::Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
     steps.insert(int(step));
-    store.Save(GlobalVariables::CompletedTutorialStepsSaveKey, steps);
+    Hers::Save(GlobalVariables::CompletedTutorialStepsSaveKey, steps);
 }
 
 void PlayerDataManager::SetCompletedTutorials(const std::vector<Enums::TutorialStep> &steps)
 {
     std::vector<int> values;
     for (const auto step : steps) values.push_back(int(step));
-    SaveStore::Get().Save(GlobalVariables::CompletedTutorialStepsSaveKey, values);
+    Hers::Save(GlobalVariables::CompletedTutorialStepsSaveKey, values);
 }
 
 bool PlayerDataManager::IsCompletedMandatoryTutorial(int boyfriendId) const
 {
-    const auto done = SaveStore::Get().Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
-    const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(boyfriendId);
+    const auto done = Hers::Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
+    const auto &steps = Him::Of(boyfriendId).FirstSteps;
     return std::all_of(steps.begin(), steps.end(), [&](auto step) { return done.contains(int(step)); });
 }
 } // namespace Drov

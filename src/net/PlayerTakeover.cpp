@@ -1,6 +1,7 @@
 // An account that comes over from another phone. From the moment its code has arrived, this device belongs wholly to one
 // account or wholly to the other, wherever it is interrupted.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
 #include "net/ApiManager.h"
@@ -37,20 +38,14 @@ bool PlayerDataManager::ForgetPlayer(bool nextHasBoyfriend)
             store.Save(GlobalVariables::LoadUserInfoAfterLoginSaveKey, true);
         else
             store.Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
-        store.DeleteFile(GlobalVariables::HerPictureFilePath);
-        store.DeletePrefix(GlobalVariables::PetCameraTimerSaveKeyPrefix);
-        store.DeletePrefix(GlobalVariables::DisplayedTodayWordIdsSaveKey);
-        for (const QString &key : store.Keys())
-            if (key.startsWith(GlobalVariables::LastMessageTimeSaveKeyPrefix)) store.Save<qint64>(key, 0);
-        store.DeleteFile(GlobalVariables::ChatMessageFilePath);
-        NewManagerInstance.DeleteAllKey();
-        ResetCompletedTutorial();
+        store.DeleteFile(Hers::File);
         // Her pictures stay until home knows who has come: it may be herself, back from another phone.
         if (!store.Load<bool>(GlobalVariables::ReplaceDefaultAlbumImageSaveKey))
             store.Save(GlobalVariables::AlbumOwnerSaveKey, CurrentSessionInfo.titleScreenId);
         return store.Save(GlobalVariables::ReplaceDefaultAlbumImageSaveKey, true);
     });
     if (!forgotten && nextHasBoyfriend) return false;
+    NewManagerInstance = {};
     OnUserRejected();
     ProtectedStore::Get().Delete(QStringLiteral("SavedPushNotificationSettings")); // this phone's address was told for the old account only
     ResetPasswordForDeviceChanges();

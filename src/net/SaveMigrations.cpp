@@ -1,9 +1,8 @@
 // Saved data of earlier versions, which knew one boyfriend only, moves to the places where this version looks.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
-
-#include "engine/storage/SaveStore.h"
 
 #include <QDir>
 #include <QMetaEnum>
@@ -39,20 +38,20 @@ static void MoveHomeImageName(SaveStore &store)
     if (name != QLatin1String("default")) store.Save(GlobalVariables::HomeImageNameBoyIdVarnKey(), name);
 }
 
-static void updatePetCameraTimer(SaveStore &store)
+static void updatePetCameraTimer()
 {
     const QString old = GlobalVariables::PetCameraTimerSaveKeyPrefix, key = GlobalVariables::PetCameraTimerSaveKey();
-    const auto timer = store.Load<QByteArray>(old);
+    const auto timer = Hers::Load<QByteArray>(old);
     if (key == old || timer.isEmpty()) return; // without a boyfriend it is in its place already
-    store.Save(key, timer);
-    store.Delete(old);
+    Hers::Save(key, timer);
+    Hers::Delete(old);
 }
 
 static void updateChatMessage(SaveStore &store)
 {
     const QString file = QStringLiteral("msgSavings/testDB01.varn"), key = QStringLiteral("testDB01");
     if (!store.Has(key, file)) return;
-    store.Save(GlobalVariables::ChatMessageSaveKey(), store.Load<QByteArray>(key, {}, file), GlobalVariables::ChatMessageFilePath);
+    Hers::Save(GlobalVariables::ChatMessageSaveKey(), store.Load<QByteArray>(key, {}, file));
     store.DeleteFile(file);
     store.DeleteFile(file + QStringLiteral(".tmp.bak"));
 }
@@ -61,7 +60,7 @@ static void MoveLastMessageTime(SaveStore &store)
 {
     const QString old = QStringLiteral("ChatLastMessageTime");
     if (!store.Has(old)) return;
-    store.Save(GlobalVariables::LastMessageTimeSaveKey(), store.Load<qint64>(old, 0));
+    Hers::Save(GlobalVariables::LastMessageTimeSaveKey(), store.Load<qint64>(old, 0));
     store.Delete(old);
 }
 
@@ -74,7 +73,7 @@ static void MoveTutorialSteps(SaveStore &store)
     std::set<int> done;
     for (int i = 0; i < steps.keyCount(); ++i)
         if (steps.value(i) >= 1 && steps.value(i) <= last) done.insert(steps.value(i));
-    store.Save(GlobalVariables::CompletedTutorialStepsSaveKey, done);
+    Hers::Save(GlobalVariables::CompletedTutorialStepsSaveKey, done);
     store.Delete(old);
 }
 
@@ -88,7 +87,7 @@ void VersionManager::CallUpdateVersionInitialize()
     store.Together([&] {
         if (level < 0) {
             MoveHomeImageName(store);
-            updatePetCameraTimer(store);
+            updatePetCameraTimer();
             updateChatMessage(store);
             MoveLastMessageTime(store);
             MoveTutorialSteps(store);

@@ -1,6 +1,7 @@
 #include "startup/GameData.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
 
@@ -30,7 +31,10 @@ bool Open(const QString &folder, ProtectedStore::Place key)
 {
     MakeFolders(folder);
     const QString data = Device::Get().DataFolder;
-    if (SaveStore::Get().Open(data) && ProtectedStore::Get().Open(data, key)) return true;
+    if (SaveStore::Get().Open(data) && ProtectedStore::Get().Open(data, key)) {
+        Hers::Gather();
+        return true;
+    }
     qCritical("The game's data cannot be opened in %s.", qPrintable(folder));
     return false;
 }

@@ -1,6 +1,7 @@
 #pragma once
 // The managers as the app starts them, against the local server; the messages are written down instead of shown.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "net/APIConnectionSwitcher.h"

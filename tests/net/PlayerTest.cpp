@@ -143,7 +143,7 @@ TEST_F(PlayerTest, KeepsTheTutorialInBothPlaces)
         ASSERT_TRUE(StepUntil([&] { return done; }));
     }
     EXPECT_EQ(told, (QStringList{u"af_tutorial_completion_2"_s, u"af_tutorial_completion_2"_s}));
-    EXPECT_EQ(SaveStore::Get().Load<std::vector<int>>(u"CompletedTutorialSteps"_s), (std::vector{1, 3, 4, 5}));
+    EXPECT_EQ(Hers::Load<std::vector<int>>(u"CompletedTutorialSteps"_s), (std::vector{1, 3, 4, 5}));
     EXPECT_FALSE(player->IsCompletedMandatoryTutorial(0));
     player->SetCompletedTutorial(Step2);
     EXPECT_TRUE(player->IsCompletedMandatoryTutorial(0));
@@ -166,7 +166,7 @@ TEST_F(PlayerTest, BringsOldSavesToTheirNewPlaces)
     write(images + u"../Temp/stranded.png"_s); // an earlier move was interrupted
     store.Save(u"UpdateVersion"_s, -1);
     store.Save(u"MainScreenImageName"_s, u"beach"_s);
-    store.Save(u"PetCameraTimer"_s, QByteArray("timer"));
+    Hers::Save(u"PetCameraTimer"_s, QByteArray("timer"));
     store.Save(u"testDB01"_s, QByteArray("chat"), u"msgSavings/testDB01.varn"_s);
     store.Save(u"ChatLastMessageTime"_s, qint64(5));
     store.Save(u"LastTutorialStep"_s, 12);
@@ -177,20 +177,20 @@ TEST_F(PlayerTest, BringsOldSavesToTheirNewPlaces)
             EXPECT_TRUE(QFile::exists(own + QString::fromLatin1(file))) << file;
         EXPECT_FALSE(QFile::exists(own + u"BoyfriendId2"_s) || QFile::exists(images + u"a.png"_s));
         EXPECT_EQ(store.Load<QString>(u"HomeImageNameBoyID2"_s), u"beach"_s);
-        EXPECT_EQ(store.Load<QByteArray>(u"PetCameraTimer2"_s), "timer");
-        EXPECT_EQ(store.Load<QByteArray>(u"BoyfriendId2"_s, {}, GlobalVariables::ChatMessageFilePath), "chat");
-        EXPECT_EQ(store.Load<qint64>(u"LastMessageTime2"_s), 5);
-        EXPECT_EQ(store.Load<std::vector<int>>(u"CompletedTutorialSteps"_s), (std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
+        EXPECT_EQ(Hers::Load<QByteArray>(u"PetCameraTimer2"_s), "timer");
+        EXPECT_EQ(Hers::Load<QByteArray>(u"BoyfriendId2"_s), "chat");
+        EXPECT_EQ(Hers::Load<qint64>(u"LastMessageTime2"_s), 5);
+        EXPECT_EQ(Hers::Load<std::vector<int>>(u"CompletedTutorialSteps"_s), (std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
         EXPECT_TRUE(store.Load(u"GenerateDefaultAlbumImage"_s, false));
-        EXPECT_FALSE(store.Has(u"PetCameraTimer"_s) || store.Has(u"LastTutorialStep"_s) || store.HasFile(u"msgSavings/testDB01.varn"_s));
+        EXPECT_FALSE(Hers::Has(u"PetCameraTimer"_s) || store.Has(u"LastTutorialStep"_s) || store.HasFile(u"msgSavings/testDB01.varn"_s));
         EXPECT_EQ(store.Load(u"UpdateVersion"_s, 0), 1);
     }
     // Without a boyfriend the countdown has no other place to go.
     player->SessionSetBoyFriendIdAndSave(-1);
     store.Save(u"UpdateVersion"_s, -1);
-    store.Save(u"PetCameraTimer"_s, QByteArray("kept"));
+    Hers::Save(u"PetCameraTimer"_s, QByteArray("kept"));
     versions->CallUpdateVersionInitialize();
-    EXPECT_EQ(store.Load<QByteArray>(u"PetCameraTimer"_s), "kept");
+    EXPECT_EQ(Hers::Load<QByteArray>(u"PetCameraTimer"_s), "kept");
 }
 
 TEST_F(PlayerTest, ReadsVersionsAndAsksForAnUpdate)

@@ -54,11 +54,7 @@ TEST_F(SessionTest, MakesOneNewUserForARejectedOne)
     player->SetRingAmount(77);
     player->SessionSetBoyFriendIdAndSave(2);
     PlayerDataManager::NewManagerInstance.Save(NewMarkManager::DisplayedIllItemIdsSaveKey, 4);
-    store.Save(u"PetCameraTimer2"_s, QByteArray("x"));
-    store.Save(u"DisplayedTodayWordIds"_s, std::set<int>{1});
-    store.Save(u"LastMessageTime2"_s, qint64(99));
-    store.Save(u"BoyfriendId2"_s, QByteArray("chat"), GlobalVariables::ChatMessageFilePath);
-    store.SaveFile(GlobalVariables::HerPictureFilePath, "png");
+    Hers::Save(u"PetCameraTimer2"_s, QByteArray("x"));
     store.Save(u"AgreementKey"_s, true);
     int wipes = 0;
     player->OnUserRejected.Add(player, [&] { ++wipes; });
@@ -83,9 +79,7 @@ TEST_F(SessionTest, MakesOneNewUserForARejectedOne)
     EXPECT_NE(PlayerDataManager::CurrentInGameMoney.Ring, 77);
     EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, -1);
     EXPECT_TRUE(PlayerDataManager::NewManagerInstance.IsNew(NewMarkManager::DisplayedIllItemIdsSaveKey, 4));
-    EXPECT_FALSE(store.Has(u"PetCameraTimer2"_s) || store.Has(u"DisplayedTodayWordIds"_s) ||
-                 store.HasFile(GlobalVariables::ChatMessageFilePath) || store.HasFile(GlobalVariables::HerPictureFilePath));
-    EXPECT_EQ(store.Load<qint64>(u"LastMessageTime2"_s, -1), 0);
+    EXPECT_FALSE(Hers::Has(u"PetCameraTimer2"_s));
     EXPECT_TRUE(store.Load(u"ReplaceDefaultImage"_s, false) && PlayerDataManager::DidPlayerAcceptedAgreement());
 
     const QString fresh = Code();

@@ -12,9 +12,9 @@ public:
     void PlayAs(const QByteArray &name)
     {
         ASSERT_TRUE(Play());
-        store.Save(u"BoyfriendId1"_s, name, GlobalVariables::ChatMessageFilePath);
-        store.Save(u"PetCameraTimer1"_s, name);
-        store.SaveFile(GlobalVariables::HerPictureFilePath, name);
+        Hers::Save(u"BoyfriendId1"_s, name);
+        Hers::Save(u"PetCameraTimer1"_s, name);
+        Hers::Save(Hers::PictureKey, name);
         PlayerDataManager::NewManagerInstance.Save(NewMarkManager::DisplayedIllItemIdsSaveKey, 4);
         player->SetCompletedTutorials({Enums::TutorialStep::OruStep1});
         player->SessionSetBoyFriendIdAndSave(1);
@@ -23,11 +23,11 @@ public:
     }
     bool Has(const QByteArray &name)
     {
-        const QList<bool> kept{store.Load<QByteArray>(u"BoyfriendId1"_s, {}, GlobalVariables::ChatMessageFilePath) == name,
-                               store.Load<QByteArray>(u"PetCameraTimer1"_s) == name,
-                               store.LoadFile(GlobalVariables::HerPictureFilePath) == name,
+        const QList<bool> kept{Hers::Load<QByteArray>(u"BoyfriendId1"_s) == name,
+                               Hers::Load<QByteArray>(u"PetCameraTimer1"_s) == name,
+                               Hers::Load<QByteArray>(Hers::PictureKey) == name,
                                !PlayerDataManager::NewManagerInstance.IsNew(NewMarkManager::DisplayedIllItemIdsSaveKey, 4),
-                               !store.Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey).empty(),
+                               !Hers::Load<std::vector<int>>(GlobalVariables::CompletedTutorialStepsSaveKey).empty(),
                                PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == 1,
                                !PlayerDataManager::PasswordForDeviceChanges().isEmpty(),
                                ProtectedStore::Get().Has(u"SavedPushNotificationSettings"_s)};

@@ -1,7 +1,7 @@
 #include "startup/GameData.h"
 
+#include "common/Hers.h"
 #include "engine/services/StandIns.h"
-#include "engine/storage/SaveStore.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -42,6 +42,30 @@ TEST_F(GameDataTest, LetsNobodyElseIn)
     }
     EXPECT_FALSE(ForOthers(fresh));
     EXPECT_TRUE(ForOthers(shared)) << "the folder is not the game's own";
+}
+
+TEST_F(GameDataTest, BringsTogetherWhatIsHers)
+{
+    ASSERT_TRUE(Open(folder.path()));
+    auto &store = SaveStore::Get();
+    store.Save(u"PetCameraTimer2"_s, QByteArray("seconds"));
+    store.Save(u"PetCameraTimer2Asked"_s, u"request"_s);
+    store.Save(u"CompletedTutorialSteps"_s, std::vector{1, 2});
+    store.Save(u"StoryPlace:main_story_1_1_2"_s, QByteArray("page"));
+    store.Save(u"Draft1"_s, u"ねえ"_s, u"msgSavings/chatMessageCache.varn"_s);
+    store.SaveFile(u"imgSavings/myimagepng.varn"_s, "picture");
+    store.Save(u"AgreementKey"_s, true);
+    for (int start = 0; start < 2; ++start) {
+        ASSERT_TRUE(Open(folder.path()));
+        EXPECT_EQ(Hers::Load<QByteArray>(u"PetCameraTimer2"_s), "seconds");
+        EXPECT_EQ(Hers::Load<QString>(u"PetCameraTimer2Asked"_s), u"request"_s);
+        EXPECT_EQ(Hers::Load<std::vector<int>>(u"CompletedTutorialSteps"_s), (std::vector{1, 2}));
+        EXPECT_EQ(Hers::Load<QByteArray>(u"StoryPlace:main_story_1_1_2"_s), "page");
+        EXPECT_EQ(Hers::Load<QString>(u"Draft1"_s), u"ねえ"_s);
+        EXPECT_EQ(Hers::Load<QByteArray>(Hers::PictureKey), "picture");
+        EXPECT_EQ(store.Keys(), QStringList{u"AgreementKey"_s}) << "the phone's";
+        EXPECT_EQ(store.Files().size(), 2);
+    }
 }
 
 TEST_F(GameDataTest, SaysWhatHelpsWhenItCannotBeOpened)

@@ -1,5 +1,6 @@
 // She taps on a notification, wherever the game stands at that moment.
 #include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "common/Him.h"
 #include "engine/services/StandIns.h"
 #include "engine/storage/SaveStore.h"
@@ -125,7 +126,7 @@ TEST_F(NotificationTest, IsDroppedWhereNothingMayInterrupt)
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
     auto &session = PlayerDataManager::CurrentSessionInfo;
     auto *screens = ScreenManager::Instance();
-    const auto steps = SaveStore::Get().Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
+    const auto steps = Hers::Load<std::set<int>>(GlobalVariables::CompletedTutorialStepsSaveKey);
     const auto errorShows = screens->SystemErrorPopupBeingShown;
     const struct {
         const char *when;
@@ -134,8 +135,8 @@ TEST_F(NotificationTest, IsDroppedWhereNothingMayInterrupt)
         {"a system error is told", [&] { screens->SystemErrorPopupBeingShown = [] { return true; }; },
          [&] { screens->SystemErrorPopupBeingShown = errorShows; }},
         {"there is no boyfriend yet", [&] { session.selectedBoyfriendId = -1; }, [&] { session.selectedBoyfriendId = 1; }},
-        {"her first day is not over", [&] { SaveStore::Get().Save(GlobalVariables::CompletedTutorialStepsSaveKey, std::set<int>()); },
-         [&] { SaveStore::Get().Save(GlobalVariables::CompletedTutorialStepsSaveKey, steps); }},
+        {"her first day is not over", [&] { Hers::Save(GlobalVariables::CompletedTutorialStepsSaveKey, std::set<int>()); },
+         [&] { Hers::Save(GlobalVariables::CompletedTutorialStepsSaveKey, steps); }},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE(c.when);

@@ -91,6 +91,12 @@ bool SaveStore::DeletePrefix(const QString &prefix, const QString &file)
     return Change("DELETE FROM save WHERE file=? AND key<>'' AND substr(key,1,?)=?", {file, int(prefix.toUcs4().size()), prefix});
 }
 
+bool SaveStore::Move(const QString &prefix, const QString &from, const QString &to)
+{
+    return Change("UPDATE OR REPLACE save SET file=? WHERE file=? AND key<>'' AND substr(key,1,?)=?",
+                  {to, from, int(prefix.toUcs4().size()), prefix});
+}
+
 QByteArray SaveStore::LoadFile(const QString &file) const { return Value(file, RawKey); }
 
 qint64 SaveStore::FileSize(const QString &file) const

@@ -48,6 +48,8 @@ public:
     QStringList Keys(const QString &file = DefaultFile) const;
     bool Delete(const QString &key, const QString &file = DefaultFile);
     bool DeletePrefix(const QString &prefix, const QString &file = DefaultFile);
+    // All values whose keys begin so, over those that are there.
+    bool Move(const QString &prefix, const QString &from, const QString &to);
 
     // Raw bytes under a file's name alone.
     QByteArray LoadFile(const QString &file) const;

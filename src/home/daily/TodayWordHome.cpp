@@ -1,7 +1,7 @@
 #include "home/daily/TodayWordHome.h"
 
 #include "common/GlobalVariables.h"
-#include "engine/storage/SaveStore.h"
+#include "common/Hers.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/PlayerDataManager.h"
 #include "shell/screens/ScreenManager.h"
@@ -21,11 +21,11 @@ static QString WaitingKey()
 
 std::vector<int> TodayWordHome::Waiting(const std::vector<int> &come)
 {
-    auto ids = SaveStore::Get().Load<std::vector<int>>(WaitingKey());
+    auto ids = Hers::Load<std::vector<int>>(WaitingKey());
     const size_t before = ids.size();
     for (const int id : come)
         if (!std::ranges::count(ids, id)) ids.push_back(id);
-    if (ids.size() > before) SaveStore::Get().Save(WaitingKey(), ids);
+    if (ids.size() > before) Hers::Save(WaitingKey(), ids);
     return ids;
 }
 
@@ -72,7 +72,7 @@ void TodayWordHome::Hide()
 {
     if (std::exchange(closing, true)) return;
     auto waiting = Waiting({});
-    if (std::erase(waiting, id)) SaveStore::Get().Save(WaitingKey(), waiting);
+    if (std::erase(waiting, id)) Hers::Save(WaitingKey(), waiting);
     if (auto *sounds = SoundManager::Instance(); sounds && !voice.isEmpty())
         sounds->Stop(GlobalVariables::GetTodayWordCueSheet(voice), voice);
     UIBase::Hide(true);

@@ -1,7 +1,7 @@
 #pragma once
 // His word of the day: a postcard with a picture, what he says, and often his voice. A tap puts it away.
 #include "masterdata/MasterData.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class TodayWordHome : public Drov::UIBase {

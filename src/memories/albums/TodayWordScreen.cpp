@@ -1,7 +1,7 @@
 #include "memories/albums/TodayWordScreen.h"
 
 #include "common/GlobalVariables.h"
-#include "engine/storage/SaveStore.h"
+#include "common/Hers.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/WordRules.h"
 #include "memories/TwoMemoryScreenMain.h"
@@ -21,9 +21,8 @@ static auto HisSets()
 
 TaskOf<bool> TodayWordScreen::Load(int)
 {
-    auto &store = SaveStore::Get();
     const QString key = GlobalVariables::DisplayedTodayWordIdsSaveKey;
-    const auto seen = store.Load<std::vector<int>>(key);
+    const auto seen = Hers::Load<std::vector<int>>(key);
     std::vector<int> now;
     for (const auto *set : HisSets()) {
         now.push_back(set->id);
@@ -31,7 +30,7 @@ TaskOf<bool> TodayWordScreen::Load(int)
     }
     now.push_back(0); // the row for none
     std::ranges::copy_if(seen, std::back_inserter(now), [shown = now](int id) { return !std::ranges::count(shown, id); });
-    store.Save(key, now);
+    Hers::Save(key, now);
     RefreshCells();
     co_return true;
 }

@@ -1,6 +1,6 @@
 // The gate in front of his room, and the clock that closes it again.
 #include "common/GlobalVariables.h"
-#include "engine/storage/SaveStore.h"
+#include "common/Hers.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ChatRules.h"
 #include "masterdata/rules/RoomRules.h"
@@ -26,10 +26,10 @@ using Options = Quel::PetCameraDialog::PetCameraDialogDisplayOptions;
 PetCameraTimer PetCameraTimer::Load(const QString &key)
 {
     PetCameraTimer timer;
-    return FromPack(SaveStore::Get().Load<QByteArray>(key), timer) ? timer : PetCameraTimer();
+    return FromPack(Hers::Load<QByteArray>(key), timer) ? timer : PetCameraTimer();
 }
 
-void PetCameraTimer::Save(const QString &key) const { SaveStore::Get().Save(key, ToPack(*this)); }
+void PetCameraTimer::Save(const QString &key) const { Hers::Save(key, ToPack(*this)); }
 
 static QString With(QString text, std::initializer_list<std::pair<const char *, int>> numbers)
 {
@@ -212,7 +212,7 @@ static void SaveViewing(const QString &key, int seconds)
 {
     SaveStore::Get().Together([&] {
         if (seconds > 0) PetCameraTimer{0, seconds}.Save(key);
-        return SaveStore::Get().Delete(AskedKey(key));
+        return Hers::Delete(AskedKey(key));
     });
 }
 
@@ -220,7 +220,7 @@ static void SaveViewing(const QString &key, int seconds)
 TaskOf<bool> PetCameraScreenMain::TakeUpViewing()
 {
     const QString key = GlobalVariables::PetCameraTimerSaveKey();
-    const auto asked = SaveStore::Get().Load<QString>(AskedKey(key));
+    const auto asked = Hers::Load<QString>(AskedKey(key));
     if (asked.isEmpty()) co_return true;
     Api::Endpoint<Api::PetCameraViewingStartRequest> call;
     call.Request.type = LastViewing;
@@ -242,7 +242,7 @@ TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
         Api::Endpoint<Api::PetCameraViewingStartRequest> call;
         call.Request.type = type;
         call.Request.request_id = QUuid::createUuid().toString(QUuid::WithoutBraces);
-        SaveStore::Get().Save(AskedKey(key), call.Request.request_id);
+        Hers::Save(AskedKey(key), call.Request.request_id);
         co_await call.Connect();
         if (!call.Ok()) co_return;
         const int seconds = call.Response.data->viewing_second;

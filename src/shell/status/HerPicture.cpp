@@ -1,8 +1,7 @@
 #include "shell/status/HerPicture.h"
 
-#include "common/GlobalVariables.h"
+#include "common/Hers.h"
 #include "engine/net/Http.h"
-#include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Account.h"
@@ -26,7 +25,7 @@ Task HerPicture::Load()
         own->download.Stop();
         own->Show({});
     }
-    const QByteArray saved = SaveStore::Get().LoadFile(GlobalVariables::HerPictureFilePath);
+    const QByteArray saved = Hers::Load<QByteArray>(Hers::PictureKey);
     if (!saved.isEmpty()) own->Show(saved);
     if (own->Own() || own->download.Running()) co_return;
 
@@ -42,7 +41,7 @@ Task HerPicture::Load()
 
 void HerPicture::Forget()
 {
-    SaveStore::Get().DeleteFile(GlobalVariables::HerPictureFilePath);
+    Hers::Delete(Hers::PictureKey);
     if (HerPicture *own = Instance()) {
         own->download.Stop();
         own->Show({});
@@ -51,7 +50,7 @@ void HerPicture::Forget()
 
 bool HerPicture::Save(const QByteArray &png)
 {
-    if (!SaveStore::Get().SaveFile(GlobalVariables::HerPictureFilePath, png)) return false;
+    if (!Hers::Save(Hers::PictureKey, png)) return false;
     if (HerPicture *own = Instance()) own->Show(png);
     return true;
 }

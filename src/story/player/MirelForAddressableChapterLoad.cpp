@@ -1,14 +1,15 @@
 #include "story/player/MirelForAddressableChapterLoad.h"
 
-#include "engine/storage/SaveStore.h"
+#include "common/Hers.h"
 #include "engine/story/ScenarioEngine.h"
 #include "net/PlayerDataManager.h"
 #include "shell/assets/AASManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/location/LocationManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/transitions/Transitions.h"
+#include "story/player/Cast.h"
 #include "story/player/InStoryScreen.h"
 #include "story/player/InitStory.h"
 
@@ -27,8 +28,6 @@ MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(thi
     engine->OnRunStarted.Add(this, [this] { RemoveIndicators(); });
     engine->OnPage.Add(this, [this] { SavePlace(); }); // however it ends, she goes on from here
     if (auto *transitions = Transitions::Instance()) transitions->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
-    if (auto *player = PlayerDataManager::Instance())
-        player->OnUserRejected.Add(this, [] { SaveStore::Get().DeletePrefix(PlaceKeyPrefix); });
 }
 
 void MirelForAddressableChapterLoad::SetChapters(QStringList keys)
@@ -75,7 +74,7 @@ void MirelForAddressableChapterLoad::Load(const QString &name, const Run &wanted
 Task MirelForAddressableChapterLoad::LoadChaptersAsync(QString name)
 {
     QByteArray place;
-    if (SaveStore::Get().Has(PlaceKeyPrefix + name)) place = co_await AskForPlace(name);
+    if (Hers::Has(PlaceKeyPrefix + name)) place = co_await AskForPlace(name);
     auto *starter = MirelForAddressableAdvEngineStarter::Instace();
     if (!starter->ChapterListLoaded()) ShowIndicators();
     co_await starter->LoadEngineAsync();
@@ -101,7 +100,7 @@ TaskOf<bool> MirelForAddressableChapterLoad::ReadChapter(QString name)
     const QString address = chapterKeyList.value(startLabel.indexOf(name));
     const TextAsset file =
         co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(u"MRChapters"_s, address.section(u'/', -1));
-    const Chapter chapter = Chapter::Read(file.Bytes());
+    const Chapter chapter = Chapter::Read(file.Bytes(), StoryCast);
     for (const QString &fault : chapter.Faults) qWarning("%s: %s", qPrintable(name), qPrintable(fault));
     if (chapter.Lines.empty() || !chapter.Faults.isEmpty()) co_return false;
     chapters[name] = chapter;
@@ -157,15 +156,15 @@ TaskOf<bool> MirelForAddressableChapterLoad::OpenUi()
 void MirelForAddressableChapterLoad::SavePlace()
 {
     const QByteArray place = ScenarioEngine::Instance()->WriteSaveData();
-    if (!place.isEmpty() && !run.isDebug) SaveStore::Get().Save(PlaceKeyPrefix + label, place);
+    if (!place.isEmpty() && !run.isDebug) Hers::Save(PlaceKeyPrefix + label, place);
 }
 
-void MirelForAddressableChapterLoad::ForgetPlace() const { SaveStore::Get().Delete(PlaceKeyPrefix + label); }
+void MirelForAddressableChapterLoad::ForgetPlace() const { Hers::Delete(PlaceKeyPrefix + label); }
 
 // In the tutorial it goes on by itself.
 TaskOf<QByteArray> MirelForAddressableChapterLoad::AskForPlace(QString name)
 {
-    const auto place = SaveStore::Get().Load<QByteArray>(PlaceKeyPrefix + name);
+    const auto place = Hers::Load<QByteArray>(PlaceKeyPrefix + name);
     if (place.isEmpty() || run.isAutoStart) co_return place;
     const Words question{
         .Text = TextHolder::ContinueText, .Yes = TextHolder::ContinueYesText, .No = TextHolder::ContinueNoText, .Figure = u"pet"_s};

@@ -1,3 +1,4 @@
+#include "common/Hers.h"
 #include "memories/MemoriesTest.h"
 
 #include "memories/albums/MemoryPictureScreen.h"
@@ -8,7 +9,7 @@
 #include "records/endpoints/TodaysWord.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
 #include "shell/exchange/ItemExchangeDialog.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/status/Purse.h"
 
@@ -109,10 +110,10 @@ TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
 {
     Do(u"set love=100"_s);
     PlayerDataManager::Instance()->SetPaidLoveAmount(100);
-    SaveStore::Get().Save(GlobalVariables::DisplayedTodayWordIdsSaveKey, std::vector<int>{3, 9});
+    Hers::Save(GlobalVariables::DisplayedTodayWordIdsSaveKey, std::vector<int>{3, 9});
     auto *words = Enter<TodayWordScreen>(MemoryPanelType::TodayWord);
     ASSERT_TRUE(words);
-    EXPECT_EQ(SaveStore::Get().Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey), (std::vector<int>{1, 3, 0, 9}));
+    EXPECT_EQ(Hers::Load<std::vector<int>>(GlobalVariables::DisplayedTodayWordIdsSaveKey), (std::vector<int>{1, 3, 0, 9}));
     const auto row = [&](int id, const char *what) { return RowOf(words->Rows(), id)[QLatin1StringView(what)].toBool(); };
     EXPECT_TRUE(row(1, "fresh") && row(1, "current") && !row(3, "fresh") && row(3, "locked"));
 

@@ -1,3 +1,4 @@
+#include "common/Hers.h"
 #include "settings/profile/MyInfoScreenMain.h"
 
 #include "common/Him.h"
@@ -30,7 +31,7 @@ public:
     template<class T, class S> T &StandIn(std::unique_ptr<S> &service) { return dynamic_cast<T &>(*service); }
     void OpenPage()
     {
-        page = Open<MyInfoScreenMain>(ScreenAddress::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>());
+        page = Open<MyInfoScreenMain>(ScreenAddress::MyInfoScreenAddress, NewOption());
         ASSERT_TRUE(page);
         Step(.5);
     }
@@ -277,7 +278,7 @@ TEST_F(MyInfoTest, APictureIsCutKeptAndSent)
     Step(.1);
     EXPECT_TRUE(MyInfoSetProfileImage::Instance()) << "it waits until the server has it";
     ASSERT_TRUE(StepUntil([] { return !MyInfoSetProfileImage::Instance(); }, 60));
-    const QByteArray kept = SaveStore::Get().LoadFile(GlobalVariables::HerPictureFilePath);
+    const QByteArray kept = Hers::Load<QByteArray>(Hers::PictureKey);
     EXPECT_EQ(QImage::fromData(kept).size(), QSize(side, side));
     EXPECT_TRUE(Find(u"myRawImage"_s));
     EXPECT_TRUE(Called<Api::UserProfileimageRequest>().Response.data->is_image_exists);

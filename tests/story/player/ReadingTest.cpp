@@ -1,4 +1,5 @@
 #include "story/player/ReadingTest.h"
+#include "common/Hers.h"
 #include "engine/core/AppEvents.h"
 #include "shell/toasts/AppToastManager.h"
 #include "shell/tutorial/TutorialScreen.h"
@@ -61,7 +62,7 @@ TEST_F(ReadingTest, WhateverFailsSheStandsSomewhere)
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
     EXPECT_EQ(Reports(), 2);
-    EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_1"_s));
+    EXPECT_FALSE(Hers::Has(u"StoryPlace:main_story_1_1_1"_s));
 }
 
 TEST_F(ReadingTest, NoAnswerIsGivenBeforeItIsSeen)
@@ -97,7 +98,7 @@ TEST_F(ReadingTest, ACallHomeEndsItAtAnyMoment)
         EXPECT_FALSE(InStoryScreen::Instance()) << frames;
         EXPECT_TRUE(ScreenType::Of(manager.ShowingLastScreen()) == ScreenTypes::Home) << frames;
         EXPECT_TRUE(manager.ShowingLoadingScreenList.empty()) << frames;
-        SaveStore::Get().DeletePrefix(u"StoryPlace:"_s);
+        SaveStore::Get().DeletePrefix(u"StoryPlace:"_s, Hers::File);
     }
     EXPECT_EQ(Reports(), 0);
 }
@@ -128,13 +129,13 @@ TEST_F(ReadingTest, SheFindsHerPlaceAgain)
     EXPECT_EQ(Story().property("log").toList().size(), said);
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
-    EXPECT_FALSE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_1"_s)) << "the next time it begins anew";
+    EXPECT_FALSE(Hers::Has(u"StoryPlace:main_story_1_1_1"_s)) << "the next time it begins anew";
 
-    SaveStore::Get().Save(u"StoryPlace:main_story_1_1_2"_s, QByteArray("there"));
+    Hers::Save(u"StoryPlace:main_story_1_1_2"_s, QByteArray("there"));
     ASSERT_TRUE(Open(true));
     ASSERT_TRUE(ReadOn());
     EXPECT_TRUE(Stands());
-    EXPECT_TRUE(SaveStore::Get().Has(u"StoryPlace:main_story_1_1_2"_s)) << "that was another story";
+    EXPECT_TRUE(Hers::Has(u"StoryPlace:main_story_1_1_2"_s)) << "that was another story";
 }
 
 TEST_F(ReadingTest, ThePrologueLeadsIntoTheChat)
