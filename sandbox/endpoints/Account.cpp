@@ -1,6 +1,7 @@
 // Accounts: made, moved to another phone, deleted; and the boyfriends that belong to them.
 #include "records/endpoints/Account.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "masterdata/rules/ChatRules.h"
 #include "masterdata/rules/ProfileRules.h"
 #include "sandbox/Account.h"
@@ -37,7 +38,7 @@ static void SkipFirstDay(Session &session, BoyfriendState &boyfriend)
 {
     using Drov::Enums::TutorialStep;
     auto &steps = session.Player.tutorial_steps;
-    for (const auto step : GlobalVariables::GetMandatoryTutorialSteps(boyfriend.mst_boyfriend_id)) steps.push_back(int32_t(step));
+    for (const auto step : Drov::Him::Of(boyfriend.mst_boyfriend_id).FirstSteps) steps.push_back(int32_t(step));
     for (int step = int(TutorialStep::PetCamera); step <= int(TutorialStep::IbeYamiMode); ++step)
         if (!Has(steps, step)) steps.push_back(step);
     boyfriend.todays_word_day = session.Player.bonus_day = session.Today();

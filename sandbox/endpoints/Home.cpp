@@ -1,6 +1,7 @@
 // The home screen, the daily bonus, the tutorial and the dark mode.
 #include "records/endpoints/Home.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/JapanTime.h"
 #include "masterdata/rules/StoreRules.h"
@@ -121,7 +122,7 @@ static Api::HomeResponseData Home(Session &session, const Api::HomeRequest &)
 // Its dialog would open under the tutorial, so nothing is given before that is done.
 static bool IsTutorialDone(const PlayerState &player)
 {
-    const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(player.mst_boyfriend_id);
+    const auto &steps = Drov::Him::Of(player.mst_boyfriend_id).FirstSteps;
     return std::all_of(steps.begin(), steps.end(), [&](auto step) {
         return std::find(player.tutorial_steps.begin(), player.tutorial_steps.end(), int32_t(step)) != player.tutorial_steps.end();
     });

@@ -1,4 +1,5 @@
 #include "records/endpoints/Store.h"
+#include "common/GlobalVariables.h"
 #include "masterdata/rules/GiftRates.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/JapanTime.h"
@@ -212,8 +213,6 @@ static Api::StoreHistoryResponseData History(Session &session, const Api::StoreH
     return data;
 }
 
-static constexpr int LovePerPiece = 10;
-
 static void CheckNumber(int number)
 {
     if (number < 1 || number > MostAtOnce) throw Refusal{u"20003"_s, u"個数が正しくありません。"_s};
@@ -229,7 +228,8 @@ void AddStore(Server &server)
     server.On<Api::ExchangeRingRequest>([](Session &session, const Api::ExchangeRingRequest &request) {
         auto &player = session.Player;
         CheckNumber(request.exchange_number);
-        const int price = request.exchange_number * LovePerPiece, free = std::min(player.free_love, price); // free love goes first
+        const int price = request.exchange_number * GlobalVariables::RingChainExhangeRate,
+                  free = std::min(player.free_love, price); // free love goes first
         Pay(player.free_love, free);
         Pay(player.love, price - free);
         player.ring += request.exchange_number;
@@ -239,7 +239,7 @@ void AddStore(Server &server)
     server.On<Api::ExchangeChainRequest>([](Session &session, const Api::ExchangeChainRequest &request) {
         auto &player = session.Player;
         CheckNumber(request.exchange_number);
-        Pay(player.love, request.exchange_number * LovePerPiece);
+        Pay(player.love, request.exchange_number * GlobalVariables::RingChainExhangeRate);
         player.chain += request.exchange_number;
         return Api::ExchangeChainResponseData{player.chain, player.love, player.free_love};
     });

@@ -1,6 +1,7 @@
 #include "chat/ChatTutorial.h"
 
 #include "chat/ChatScreenMain.h"
+#include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 #include "net/PlayerDataManager.h"
 #include "shell/tutorial/TutorialScreen.h"
@@ -115,10 +116,8 @@ Task ChatTutorial::showTutorialTipsDialog(TutorialStep step)
 Task ChatTutorial::ShowTipsTutorial()
 {
     if (!Done(TutorialStep::Vuro)) co_await showTutorialTipsDialog(TutorialStep::Vuro);
-    const int him = screen->Room()->BoyfriendId();
-    if (!PlayerDataManager::Instance()->IsInEffectIllBoy.Get() || (him != 1 && him != 2)) co_return;
-    const auto step = him == 1 ? TutorialStep::OruYamiMode : TutorialStep::IbeYamiMode;
-    if (!Done(step)) co_await showTutorialTipsDialog(step);
+    const Him &him = Him::Of(screen->Room()->BoyfriendId());
+    if (him && PlayerDataManager::Instance()->IsInEffectIllBoy.Get() && !Done(him.YamiMode)) co_await showTutorialTipsDialog(him.YamiMode);
 }
 } // namespace Drov
 

@@ -33,19 +33,6 @@ QString CurrentBoyCueSheet()
 
 QString GetTodayWordCueSheet(const QString &cueName) { return cueName.size() < 5 ? QString() : cueName.chopped(4) + u".csq.bytes"_s; }
 
-const QVector<TutorialStep> &GetMandatoryTutorialSteps(int boyfriendId)
-{
-    switch (boyfriendId) {
-    case OruBfId:
-        return oruMandatoryTutorialSteps;
-    case IbeBfId:
-        return ibeMandatoryTutorialSteps;
-    default:
-        return oldMandatoryTutorialSteps;
-    }
-}
-const QVector<TutorialStep> &MandatoryTutorialSteps() { return GetMandatoryTutorialSteps(SelectedBoyfriendId()); }
-
 void SetServerUrl(const QString &url)
 {
     for (QString *address : {&DevelopmentConnectionInfoBaseUrl, &StagingConnectionInfoBaseUrl, &QAConnectionInfoBaseUrl,

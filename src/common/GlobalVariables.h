@@ -93,15 +93,9 @@ inline const QStringList GiftItemTypes{u"oru_ar_material"_s,     u"ibe_ar_materi
                                        u"ibe_stamp"_s,           u"oru_voice"_s,       u"ibe_voice"_s,
                                        u"oru_voice_still"_s,     u"ibe_voice_still"_s, u"oru_story_unlock_key"_s,
                                        u"ibe_story_unlock_key"_s};
-inline const QHash<Drov::Enums::InGameMoney, int> RingChainExhangeRate{{Drov::Enums::InGameMoney::Ring, 10},
-                                                                       {Drov::Enums::InGameMoney::Chain, 10}};
+inline constexpr int RingChainExhangeRate = 10; // love for one of them, here and on the game's own server
 
 // Tutorial
-inline const QVector<TutorialStep> oldMandatoryTutorialSteps{TutorialStep::Step1, TutorialStep::Step2, TutorialStep::Step3};
-inline const QVector<TutorialStep> oruMandatoryTutorialSteps{TutorialStep::OruStep1, TutorialStep::OruStep2, TutorialStep::OruStep3};
-inline const QVector<TutorialStep> ibeMandatoryTutorialSteps{TutorialStep::IbeStep1, TutorialStep::IbeStep2, TutorialStep::IbeStep3};
-const QVector<TutorialStep> &GetMandatoryTutorialSteps(int boyfriendId);
-const QVector<TutorialStep> &MandatoryTutorialSteps();
 inline constexpr int LastFirstTutorialStepNumber = 3;
 inline const QHash<TutorialStep, QString> TutorialStepNameDict{{TutorialStep::None, u"none"_s},
                                                                {TutorialStep::Step1, u"af_tutorial_completion_1"_s},

@@ -6,14 +6,13 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static Him Make(int id, const QString &cap, const QString &nickName, const QString &fullName, Enums::TutorialStep prologue)
+static Him Make(int id, const QString &cap, const QString &nickName, const QString &fullName)
 {
     const QString key = cap.left(1).toUpper() + cap.mid(1) + u"-text"_s;
     return {.Id = id,
             .Cap = cap,
             .Number = u"0%1"_s.arg(id),
             .Pictures = {cap + u"_1.png"_s, cap + u"_2.png"_s, cap + u"_3.png"_s},
-            .YamiPrologue = prologue,
             .NameKey = u"4-1-1HisName"_s + key,
             .NickNameKey = u"2-1-1Relationship"_s + key,
             .NickNameDefault = nickName,
@@ -24,9 +23,20 @@ static Him Make(int id, const QString &cap, const QString &nickName, const QStri
 
 const QList<Him> &Him::Both()
 {
-    static const QList<Him> both{
-        Make(GlobalVariables::OruBfId, u"oru"_s, u"ソラン"_s, u"カスタ ソラン"_s, Enums::TutorialStep::OruYamiPrologue),
-        Make(GlobalVariables::IbeBfId, u"ibe"_s, u"ゼフ"_s, u"ペロリン ゼフ"_s, Enums::TutorialStep::IbeYamiPrologue)};
+    using enum Enums::TutorialStep;
+    static const QList<Him> both = [] {
+        Him oru = Make(GlobalVariables::OruBfId, u"oru"_s, u"ソラン"_s, u"カスタ ソラン"_s);
+        oru.YamiPrologue = OruYamiPrologue;
+        oru.YamiMode = OruYamiMode;
+        oru.FirstSteps = {OruStep1, OruStep2, OruStep3};
+        Him ibe = Make(GlobalVariables::IbeBfId, u"ibe"_s, u"ゼフ"_s, u"ペロリン ゼフ"_s);
+        ibe.YamiPrologue = IbeYamiPrologue;
+        ibe.YamiMode = IbeYamiMode;
+        ibe.FirstSteps = {IbeStep1, IbeStep2, IbeStep3};
+        ibe.HasChinchilla = true;
+        ibe.LastNameUm = 33;
+        return QList{oru, ibe};
+    }();
     return both;
 }
 

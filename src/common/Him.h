@@ -4,6 +4,7 @@
 
 #include <QString>
 #include <QStringList>
+#include <QVector>
 
 namespace Drov {
 struct Him {
@@ -11,7 +12,10 @@ struct Him {
     QString Cap;          // "oru": on the wire, in names of looks and of files
     QString Number;       // "01": in names of pictures and sounds
     QStringList Pictures; // his first ones in the album; the home shows the first
-    Enums::TutorialStep YamiPrologue = Enums::TutorialStep::None;
+    Enums::TutorialStep YamiPrologue = Enums::TutorialStep::None, YamiMode = Enums::TutorialStep::None; // their tips
+    QVector<Enums::TutorialStep> FirstSteps{Enums::TutorialStep::Step1, Enums::TutorialStep::Step2, Enums::TutorialStep::Step3};
+    bool HasChinchilla = false; // otherwise his pet is the cat
+    int LastNameUm = 1;         // the question of her profile; the next one asks for her first name
     QString NameKey, NickNameKey, NickNameDefault, FullNameKey, FullNameDefault, YamiLinesKey;
 
     static const Him &Of(int boyfriendId);

@@ -1,5 +1,6 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "common/Localization.h"
 #include "common/TextByKey.h"
 #include "engine/services/StandIns.h"
@@ -101,7 +102,7 @@ TEST_F(Common, KeysOfTheSelectedBoyfriend)
     GlobalVariables::SelectedBoyfriendId = [] { return 2; };
     EXPECT_EQ(GlobalVariables::PetCameraTimerSaveKey(), u"PetCameraTimer2"_s);
     EXPECT_EQ(GlobalVariables::CurrentBoyCueSheet(), u"sys_02.csq.bytes"_s);
-    EXPECT_EQ(GlobalVariables::MandatoryTutorialSteps().first(), Enums::TutorialStep::IbeStep1);
+    EXPECT_EQ(Him::Selected().FirstSteps.first(), Enums::TutorialStep::IbeStep1);
     EXPECT_EQ(GlobalVariables::GetTodayWordCueSheet(u"tw_0012_v"_s), u"tw_00.csq.bytes"_s);
     EXPECT_EQ(GlobalVariables::GetTodayWordCueSheet(u"ab"_s), QString());
 }

@@ -1,6 +1,7 @@
 #include "petcamera/screen/PetCameraManager.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/Endpoint.h"
@@ -60,10 +61,9 @@ Task PetCameraManager::IShowPetfoodList()
     Api::Endpoint<Api::PetFoodListRequest> call;
     co_await call.Connect();
     if (!call.Ok()) co_return;
-    const int him = GlobalVariables::SelectedBoyfriendId();
     const auto &data = *call.Response.data;
     foods.clear();
-    for (const auto &owned : him == GlobalVariables::IbeBfId ? data.cc_food : data.cat_food) {
+    for (const auto &owned : Him::Selected().HasChinchilla ? data.cc_food : data.cat_food) {
         const auto *item = MasterDataDeserializer::Instance().mst_items.Find(owned.mst_item_id);
         if (!item || owned.number < 1) continue;
         foods << QVariantMap{{u"id"_s, item->id},

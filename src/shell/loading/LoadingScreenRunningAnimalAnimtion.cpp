@@ -1,6 +1,7 @@
 #include "shell/loading/LoadingScreenRunningAnimalAnimtion.h"
 
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 
 #include <QRandomGenerator>
@@ -20,8 +21,8 @@ void LoadingScreenRunningAnimalAnimtion::Init(bool shown)
             loadingIconImage->setVisible(true);
         }
         loadingBarShown = shown;
-        const int boyfriend = GlobalVariables::SelectedBoyfriendId();
-        chinchilla = boyfriend == 2 || (boyfriend != 1 && QRandomGenerator::global()->generateDouble() <= .5);
+        const auto &him = Drov::Him::Selected();
+        chinchilla = him ? him.HasChinchilla : QRandomGenerator::global()->generateDouble() <= .5;
         usingSprite = chinchilla ? chinchillaSprites : catSprites;
         emit framesChanged();
         Place();
