@@ -8,7 +8,7 @@
 #include "records/endpoints/Chat.h"
 #include "shell/assets/AASManager.h"
 #include "shell/dialogs/Ask.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/sound/SoundUtil.h"
 
 namespace Drov {

@@ -2,8 +2,8 @@
 // What lies over the open room and goes with it: drawers, shops, calls, gifts. A dialog is made, then told what it is about:
 //
 //     if (auto *shop = ChatDialog::Open<ChatStampShop>(screen)) shop->InitShop(group);
-#include "shell/dialogs/UIBase.h"
 #include "shell/screens/ScreenManager.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class ChatDialog : public Drov::UIBase {

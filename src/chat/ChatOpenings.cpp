@@ -96,7 +96,7 @@ void ChatOpenings::connectChatGiftApi(const QString &key)
         auto *dialog = host && !call.Response.data->items.empty() ? ChatDialog::Open<ChatGiftDialog>(host.Get()) : nullptr;
         if (!dialog) co_return;
         dialog->Init(call.Response.data->items, [host](bool isPresentBox) {
-            if (isPresentBox) Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(host.Get()));
+            if (isPresentBox) Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption(host.Get()));
         });
     });
 }

@@ -1,6 +1,5 @@
 // What lies around the talk: the drawers, the way to more messages, and the doors out of the room.
 #include "chat/ChatCooldownDialog.h"
-#include "chat/ChatDebugMode.h"
 #include "chat/ChatScreenMain.h"
 #include "chat/ListMenu.h"
 #include "common/GlobalVariables.h"
@@ -87,7 +86,7 @@ void ChatScreenMain::SendStamp(const QString &name, std::function<void()> sent)
     WhenSheCanSend([this, name, sent = std::move(sent)] { room->SendStamp(name, sent); });
 }
 
-void ChatScreenMain::ShowDebug() { ChatDialog::Open<ChatDebugMode>(this); }
+void ChatScreenMain::ShowDebug() { ScreenManager::Instance()->CreateCommonDialog(u"ChatDebugMode"_s, NewOption(this), CommonDialogParent); }
 
 void ChatScreenMain::TellIllBoyEnd(std::function<void()> onFinished)
 {
@@ -115,7 +114,7 @@ void ChatScreenMain::OnAndroidBackButtonPressed()
 void ChatScreenMain::BackToChatSelectBoyScreen()
 {
     if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend())
-        Go(ScreenAddress::ChatSelectBoyScreenAddress, NewOption<ChatSelectBoyDisplayOption>(this));
+        Go(ScreenAddress::ChatSelectBoyScreenAddress, NewOption(this));
     else
         Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));
 }
@@ -129,7 +128,7 @@ void ChatScreenMain::ShowPetCameraScreen()
     Go(ScreenAddress::PetCameraScreenAddress, option);
 }
 
-void ChatScreenMain::GoToARCameraScreen() { Go(ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this)); }
+void ChatScreenMain::GoToARCameraScreen() { Go(ScreenAddress::ARCameraScreenAddress, NewOption(this)); }
 
 void ChatScreenMain::GoToShopScreen(StoreMenuSelection page, const QString &storeNote)
 {

@@ -13,7 +13,6 @@ class ChatSelectBoyScreen : public Drov::ScreenBase {
     Q_PROPERTY(RowModel *rooms READ Rooms CONSTANT) // boyId, icon, figure, isIll, name, message, time, unread, unreadText
 public:
     static inline const TextByKey TitleText{u"5-1-1ChatListTitle-text", u"トーク"};
-    using CustomDisplayOption = ChatSelectBoyDisplayOption;
     using ScreenBase::ScreenBase;
 
     bool IsShowMissionToast() const override { return true; }

@@ -1,8 +1,8 @@
 #include "debug/DebugScreen.h"
 
 #include "net/PlayerDataManager.h"
-#include "shell/dialogs/UIBase.h"
 #include "shell/screens/Doors.h"
+#include "shell/screens/UIBase.h"
 #include "shell/transitions/Transitions.h"
 
 namespace Drov {

@@ -13,6 +13,7 @@
 #include "net/VersionManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/dialogs/CommonWebViewDialogUI.h"
+#include "shell/exchange/PointExchangeDialog.h"
 #include "shell/footer/FooterScreen.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
@@ -62,11 +63,11 @@ void HomeScreen::OpenNotices()
 }
 
 void HomeScreen::OpenMemories() { Doors::Go(ScreenAddress::TwoMemoryScreenAddress, NewOption<TwoMemoryDisplayOption>(this)); }
-void HomeScreen::OpenArCamera() { Doors::Go(ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this)); }
-void HomeScreen::OpenMyInfo() { Doors::Go(ScreenAddress::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>(this)); }
+void HomeScreen::OpenArCamera() { Doors::Go(ScreenAddress::ARCameraScreenAddress, NewOption(this)); }
+void HomeScreen::OpenMyInfo() { Doors::Go(ScreenAddress::MyInfoScreenAddress, NewOption(this)); }
 void HomeScreen::OpenBoyfriendInfo() { Doors::Go(ScreenAddress::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(this)); }
-void HomeScreen::OpenMissions() { Doors::Go(ScreenAddress::MissionScreenAddress, NewOption<MissionDisplayOption>(this)); }
-void HomeScreen::OpenPresents() { Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this)); }
+void HomeScreen::OpenMissions() { Doors::Go(ScreenAddress::MissionScreenAddress, NewOption(this)); }
+void HomeScreen::OpenPresents() { Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption(this)); }
 
 void HomeScreen::OpenStore(int menu)
 {
@@ -75,7 +76,7 @@ void HomeScreen::OpenStore(int menu)
     Doors::Go(ScreenAddress::StoreBoxScreenAddress, option);
 }
 
-void HomeScreen::OpenExchange(int money) { Doors::OpenExchange(this, Enums::InGameMoney(money)); }
+void HomeScreen::OpenExchange(int money) { PointExchangeDialog::Open(this, Enums::InGameMoney(money)); }
 
 void HomeScreen::OnAndroidBackButtonPressed()
 {

@@ -18,8 +18,6 @@ class AppConfigScreen : public Drov::ScreenBase {
     Q_PROPERTY(int volVoice READ VoiceVol NOTIFY changed)
     Q_PROPERTY(bool isPushNotificationOn MEMBER isPushNotificationOn NOTIFY changed)
 public:
-    using CustomDisplayOption = AppConfigDisplayOption;
-
     struct TextHolder {
         static inline const TextByKey AccountDeleteText{
             u"11-5-1DeleteAccount-text", u"このアカウントを削除すると、\n再度ログインできなくなります。\nアカウントを削除しますか？"};

@@ -1,6 +1,6 @@
 #pragma once
 // How the features open each other: one option record per screen, handed to ScreenManager::ShowScreen with the screen's
-// address, and the types of screens by name. A screen asks for exactly its own record; pictures are image sources.
+// address. A screen asks for exactly its own record; one without a record needs nothing. Pictures are image sources.
 #include "common/Enums.h"
 #include "shell/screens/ScreenBase.h"
 
@@ -27,8 +27,6 @@ struct TutorialDisplayOption : ScreenBase::DisplayOptionBase {
     Enums::TutorialStep Step = Enums::TutorialStep::None;
 };
 
-struct MissionDisplayOption : ScreenBase::DisplayOptionBase {};
-
 struct EtcDisplayOption : ScreenBase::DisplayOptionBase {
     bool ShouldShowRecommendAFriend = false;
 };
@@ -38,8 +36,6 @@ struct ChatDisplayOption : ScreenBase::DisplayOptionBase {
     bool ShowFromStore = false;
     bool Tutorial = false;
 };
-
-struct ChatSelectBoyDisplayOption : ScreenBase::DisplayOptionBase {};
 
 struct BoyInfoDisplayOption : ScreenBase::DisplayOptionBase {
     QString SampleSTR;
@@ -79,8 +75,6 @@ struct TwoMemoryDisplayOption : ScreenBase::DisplayOptionBase {
     MemoryPanelType TransitionPanel = MemoryPanelType::Memory;
 };
 
-struct ARCameraDisplayOption : ScreenBase::DisplayOptionBase {};
-
 struct AlbumDisplayOption : ScreenBase::DisplayOptionBase {
     QString SampleSTR; // who opened it: "etc", "chat", "petcamera", "ARCamera"
     bool ShowFromOtherScreen = true;
@@ -98,20 +92,4 @@ struct StoreDisplayOptions : ScreenBase::DisplayOptionBase {
     StoreMenuSelection ForceMenuSelection = StoreMenuSelection::None;
     QString Note; // handed back when the store returns to its opener
 };
-
-struct PresentBoxDisplayOption : ScreenBase::DisplayOptionBase {};
-struct AppConfigDisplayOption : ScreenBase::DisplayOptionBase {};
-struct MyInfoDisplayOption : ScreenBase::DisplayOptionBase {};
-struct ApiSettingDisplayOption : ScreenBase::DisplayOptionBase {};
-
-namespace ScreenTypes {
-inline const ScreenType Title("Drov::TitleScreenMain"), SelectBoyfriend("SelectBoyfriendScreenMain"), Home("Drov::HomeScreen"),
-    Footer("Drov::FooterScreen"), Tutorial("TutorialScreen"), Mission("Drov::MissionScreen"), Etc("Drov::EtcScreenMain"),
-    Chat("Drov::ChatScreenMain"), ChatSelectBoy("Drov::ChatSelectBoyScreen"), BoyInfo("Drov::BoyInfoScreenMain"),
-    Story("Drov::StoryScreen"), InStory("Drov::InStoryScreen"), PetCamera("Drov::PetCameraScreenMain"),
-    TwoMemory("Drov::TwoMemoryScreenMain"), ARCamera("Drov::ARCameraScreen"), Album("Drov::AlbumScreenMain"),
-    SnsShare("Drov::SnsShareSubScreen"), RecommendAFriend("Drov::RecommendAFriend"), Store("Drov::StoreScreenMain"),
-    PresentBox("Drov::PresentBoxScreenMain"), AppConfig("Drov::AppConfigScreen"), MyInfo("Drov::MyInfoScreenMain"),
-    ApiSetting("Drov::ApiSettingScreen");
-} // namespace ScreenTypes
 } // namespace Drov

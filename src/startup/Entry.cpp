@@ -1,6 +1,7 @@
 // The last steps of the start-up: what every main screen needs, and the first of them.
 #include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "common/Localization.h"
 #include "net/ErrorManager.h"
 #include "net/OtherBoyfriend.h"
@@ -8,9 +9,9 @@
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Doors.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/toasts/AppToastManager.h"
 #include "shell/transitions/Transitions.h"
@@ -82,7 +83,7 @@ Task InitScreen::ShowDestination()
     }
 
     InitStatus = u"LoadMainScreen"_s;
-    const auto &steps = GlobalVariables::GetMandatoryTutorialSteps(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
+    const auto &steps = Him::Selected().FirstSteps;
     const auto &completed = PlayerDataManager::DefinitionTutorial;
     const auto missing = std::find_if(steps.begin(), steps.end(), [&](TutorialStep step) { return !std::ranges::count(completed, step); });
     if (missing != steps.end() && !DebugMenu::Chosen<bool>("skipTutorial")) {

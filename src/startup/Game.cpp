@@ -13,15 +13,16 @@
 #include "shell/ads/SDKManager.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
+#include "shell/dialogs/SharedDialogs.h"
 #include "shell/errors/ErrorPopups.h"
 #include "shell/location/LocationManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/reports/AppsFlyerManager.h"
 #include "shell/reports/BackTraceLogger.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/InitScreen.h"
@@ -92,6 +93,7 @@ Game::Game(QQuickWindow &window, QQmlEngine &engine) : parts(std::make_unique<Pa
     p.errors.Dialogs = &p.popups;
     p.screens.SystemErrorPopupBeingShown = [&p] { return p.errors.SystemErrorPopupBeingShown; };
     p.screens.IsOnIllBoy = [&p] { return p.player.IsOnIllBoy.Get(); };
+    PlugInDialogs();
     p.api.CallBeforeConnect = [&p] { p.screens.BeforeConnect(); };
     p.api.CallAfterConnect = [&p] { p.screens.AfterConnect(); };
     p.assets.OnAssetDownloadError.Add(&p.errors, [&p] { p.errors.ShowErrorPopup(ErrorManager::ErrorPopupType::ConnectionTimedOut); });

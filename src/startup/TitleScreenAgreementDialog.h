@@ -1,7 +1,7 @@
 #pragma once
 // The terms of use, which must be read to their end before they can be accepted. Refusing only offers to quit.
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 

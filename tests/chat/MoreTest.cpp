@@ -7,8 +7,8 @@
 #include "engine/services/StandIns.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "shell/ads/SDKManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/pictures/PictureCropper.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/tutorial/TutorialScreen.h"
 
 class ChatMoreTest : public ChatTest {

@@ -319,8 +319,7 @@ TEST_F(ChatTest, TheRoomListTellsWhatIsNew)
     Do(u"say いち"_s);
     Do(u"say \"<i>に</i>\""_s);
     ScreenBase *rooms = nullptr;
-    manager.ShowScreen(ScreenAddress::ChatSelectBoyScreenAddress, NewOption<ChatSelectBoyDisplayOption>(),
-                       [&](ScreenBase *shown) { rooms = shown; });
+    manager.ShowScreen(ScreenAddress::ChatSelectBoyScreenAddress, NewOption(), [&](ScreenBase *shown) { rooms = shown; });
     ASSERT_TRUE(StepUntil([&] { return rooms; }, 60));
     Frame();
     EXPECT_TRUE(FindText(u"<i>に</i>"_s));

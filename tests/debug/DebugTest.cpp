@@ -10,7 +10,7 @@
 #include "debug/sound/DebugAudioPlayer.h"
 #include "engine/services/StandIns.h"
 #include "shell/GameTest.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 
 class DebugTest : public GameTest {

@@ -12,6 +12,7 @@
 #include "engine/robot/Robot.h"
 #include "engine/services/Device.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "shell/dialogs/SharedDialogs.h"
 #include "shell/errors/ErrorPopups.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/style/Look.h"
@@ -78,6 +79,7 @@ int main(int argc, char **argv)
     GameCanvas *canvas = GameCanvas::Open(window, templates);
     Device::Get().Text = &TextsInTemplates::get;
     Drov::ScreenManager screens(*canvas, templates);
+    Drov::PlugInDialogs();
     Drov::ErrorPopups popups;
     Drov::ErrorManager errors;
     errors.Dialogs = &popups;

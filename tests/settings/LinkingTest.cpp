@@ -38,7 +38,7 @@ public:
     }
     void Reopen()
     {
-        screen = Open<ApiSettingScreen>(ScreenAddress::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>());
+        screen = Open<ApiSettingScreen>(ScreenAddress::ApiSettingScreenAddress, NewOption());
         ASSERT_TRUE(screen);
     }
     void Show(LinkedServices::ApiType type)

@@ -7,6 +7,7 @@
 #include "shell/Destinations.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
+#include "shell/dialogs/SharedDialogs.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
@@ -23,6 +24,7 @@ public:
     void SetUp() override
     {
         Game::SetUp();
+        PlugInDialogs();
         api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
         api->CallAfterConnect = [this] { manager.AfterConnect(); };
         manager.SystemErrorPopupBeingShown = [this] { return errors->SystemErrorPopupBeingShown; };

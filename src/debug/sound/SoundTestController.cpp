@@ -2,8 +2,8 @@
 
 #include "common/GlobalVariables.h"
 #include "shell/assets/AASManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 
 namespace Drov {

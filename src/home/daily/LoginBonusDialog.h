@@ -2,7 +2,7 @@
 // One login bonus: today's present, and its card of days, onto which a stamp comes down. She may skip the wait for it.
 #include "common/TextByKey.h"
 #include "masterdata/rules/HomeRules.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 

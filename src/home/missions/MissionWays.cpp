@@ -106,7 +106,7 @@ void MissionScreen::OnClickMission(int transitionType)
     case Type::StorySub:
         return story(Enums::StoryType::Sub);
     case Type::PresentBox:
-        Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this));
+        Doors::Go(ScreenAddress::PresentBoxScreenAddress, NewOption(this));
         return;
     }
 }

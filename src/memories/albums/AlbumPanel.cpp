@@ -3,7 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "memories/TwoMemoryScreenMain.h"
 #include "shell/assets/AASManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 
 using namespace Qt::StringLiterals;

@@ -2,7 +2,7 @@
 // The words of a set one after another, as a play.
 #include "common/TextByKey.h"
 #include "memories/albums/AlbumVoice.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 struct TheaterListDataModel {

@@ -1,7 +1,7 @@
 #pragma once
 // At the door of his room: how she may look in, and for how long. It tells the button that was pressed and goes.
 #include "common/Enums.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Quel {
 class PetCameraDialog : public Drov::UIBase {

@@ -1,6 +1,6 @@
 #pragma once
 // The pet has eaten, and shows how pleased it is. Her time at the camera stands still meanwhile.
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class PresentSummaryType1Dialog : public Drov::UIBase {

@@ -1,6 +1,6 @@
 #pragma once
 // The pictures on their way, into her phone or out of the book. It takes a second and closes itself.
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QUrl>
 

@@ -40,7 +40,7 @@ void AlbumScreenMain::PressBackButton()
         ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::Tips);
         Doors::Go(A::PetCameraScreenAddress, NewOption<PetCameraDisplayOption>(this));
     } else if (from.SampleSTR == "ARCamera"_L1) {
-        auto option = NewOption<ARCameraDisplayOption>();
+        auto option = NewOption();
         option->CalledFromScreenType = from.CalledFromScreenPreviousScreen; // there its own way back leads
         Doors::Go(A::ARCameraScreenAddress, option);
     } else {

@@ -17,8 +17,6 @@ class ARCameraScreen : public Drov::ScreenBase, public Instanced<ARCameraScreen>
     Q_PROPERTY(bool combineMenu MEMBER combineMenu NOTIFY changed)
     Q_PROPERTY(bool changing MEMBER changing NOTIFY changed) // to the other camera: nothing takes a tap
 public:
-    using CustomDisplayOption = ARCameraDisplayOption;
-
     struct TextHolder {
         static inline const TextByKey PermissionCameraText{u"9-1-1PremissionCamera-text",
                                                            u"カメラを使用することで、彼氏とAR撮影を\n楽しむことができます。AR撮影を\n"

@@ -14,7 +14,6 @@ class ApiSettingScreen : public Drov::ScreenBase {
     Q_PROPERTY(QVariantList boyfriends READ Boyfriends NOTIFY linksChanged) // id, name, on; none with only one
     Q_PROPERTY(QDateTime today READ Today CONSTANT)
 public:
-    using CustomDisplayOption = ApiSettingDisplayOption;
     using ApiType = LinkedServices::ApiType;
 
     struct TextHolder {

@@ -1,7 +1,7 @@
 #pragma once
 // What the sign-in is good for, and whether she wants to go there.
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class GoogleOAuthDialog : public Drov::UIBase {

@@ -2,6 +2,7 @@
 
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "common/Him.h"
 #include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
 #include "net/Endpoint.h"
@@ -32,7 +33,7 @@ Task MyInfoScreenMain::OnConnect(DisplayOption option)
             PlayerDataManager::Instance()->UMUpdateInfo(answer);
         }
     }
-    const int lastName = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == GlobalVariables::IbeBfId ? 33 : 1;
+    const int lastName = Him::Selected().LastNameUm;
     userNameText = GetUMs(lastName) + u' ' + GetUMs(lastName + 1);
     myInfoList.Init(dictionaryUMs);
     emit connected();
@@ -53,7 +54,7 @@ void MyInfoScreenMain::OnShow()
 
 void MyInfoScreenMain::ShowAgain()
 {
-    auto again = NewOption<MyInfoDisplayOption>();
+    auto again = NewOption();
     again->CalledFromScreenType = openedFrom;
     Doors::Go(ScreenAddress::MyInfoScreenAddress, again);
 }

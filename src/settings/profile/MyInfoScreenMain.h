@@ -11,8 +11,6 @@ class MyInfoScreenMain : public Drov::ScreenBase, public Instanced<MyInfoScreenM
     Q_PROPERTY(QString userName MEMBER userNameText NOTIFY connected)
     Q_PROPERTY(RowModel *questions READ Questions CONSTANT)
 public:
-    using CustomDisplayOption = MyInfoDisplayOption;
-
     struct TextHolder {
         static inline const TextByKey MyInfoHeaderText{u"3-1-1Title-text", u"私の情報"};
         static inline const TextByKey MyInfoInfoText{

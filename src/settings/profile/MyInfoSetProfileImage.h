@@ -1,7 +1,7 @@
 #pragma once
 // She moves her picture under a window until it sits right. What the window shows is her picture from then on.
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QImage>
 

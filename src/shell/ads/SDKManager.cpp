@@ -4,8 +4,8 @@
 #include "engine/core/AppEvents.h"
 #include "engine/services/Device.h"
 #include "net/VersionManager.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 
 namespace Drov {
 using Enums::LoadingScreenType;

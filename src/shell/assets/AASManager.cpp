@@ -2,8 +2,8 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Templates.h"
-#include "shell/screens/ScreenAddress.h"
 
+#include <QFileInfo>
 #include <QThreadPool>
 
 namespace AtlasManagement {
@@ -143,7 +143,7 @@ KIND(TextAsset)
 TaskOf<Ref<GameItem>> AASManager::LoadScene(QString address)
 {
     co_await NextFrame();
-    GameItem *scene = SceneTemplates ? SceneTemplates->Create(Drov::ScreenAddress::TemplateName(address), SceneParent) : nullptr;
+    GameItem *scene = SceneTemplates ? SceneTemplates->Create(QFileInfo(address).baseName(), SceneParent) : nullptr;
     if (scene) scene->setZ(-1); // screens count from 0
     co_return scene;
 }

@@ -1,6 +1,6 @@
 #pragma once
 // A list of texts to tick, any number of them.
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QStringList>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 // An empty dialog that keeps all input and the back key from what lies below, until it is hidden.
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class CommonDialogBlockInput : public Drov::UIBase {

@@ -3,7 +3,7 @@
 // one, a confirmation two and, if wanted, an amount before and after.
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 #include <optional>

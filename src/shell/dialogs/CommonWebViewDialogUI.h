@@ -1,8 +1,8 @@
 #pragma once
 // A web page in a dialog: news, help, banners.
 #include "common/Enums.h"
-#include "shell/dialogs/UIBase.h"
 #include "shell/dialogs/WebFrame.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class CommonWebViewDialogUI : public Drov::UIBase {

@@ -2,7 +2,7 @@
 // Wheels side by side: year and month, month and day, or any lists.
 #include "engine/core/Event.h"
 #include "shell/dialogs/PickerContentRowController.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QHash>
 

@@ -2,7 +2,7 @@
 // What the two dialogs share in which she spends something: how many, her balances before and after, and their texts.
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 

@@ -8,6 +8,7 @@
 #include "shell/dialogs/Ask.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
+#include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/Purse.h"
 
@@ -16,11 +17,17 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using Enums::InGameMoney;
 
+void PointExchangeDialog::Open(const ScreenBase *from, Enums::InGameMoney money)
+{
+    auto option = NewOption<NormalExchangeDialog>(from);
+    option->exchangingInGameMoney = money;
+    ScreenManager::Instance()->CreateDialogFromPrefabObj(Template, option, from->CommonDialogParent);
+}
+
 void PointExchangeDialog::Show(DisplayOption given)
 {
     if (auto own = std::dynamic_pointer_cast<CommonDialogUIDisplayOptionBase>(given)) option = own;
     money = option->exchangingInGameMoney;
-    currentExchangeRatePerOneUnt = GlobalVariables::RingChainExhangeRate.value(money, 10);
     const auto *story = ExactOption<StoryExchangeDialog>(option);
     required = story ? story->requiringAmount : 0;
     exchangeAmount = 0;
@@ -45,7 +52,7 @@ QString PointExchangeDialog::Heading() const
 PointExchangeDialog::Preview PointExchangeDialog::After() const
 {
     const int64_t paid = std::max(0, Purse::Balance(InGameMoney::PaidLove)), free = std::max(0, Purse::Balance(InGameMoney::FreeLove));
-    const int64_t usable = IsRing() ? free : 0, rate = std::max(1, currentExchangeRatePerOneUnt);
+    const int64_t usable = IsRing() ? free : 0, rate = GlobalVariables::RingChainExhangeRate;
     const int64_t units = std::min<int64_t>(exchangeAmount, (paid + usable) / rate), cost = units * rate;
     const int64_t byFree = std::min(cost, usable);
     return {int(units), int(free - byFree), int(paid - (cost - byFree))};

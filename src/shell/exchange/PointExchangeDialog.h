@@ -1,5 +1,6 @@
 #pragma once
 // Love becomes rings or chains. On the way from a story it also says how many are missing.
+#include "common/GlobalVariables.h"
 #include "shell/exchange/ExchangeDialogSharedUIComponent.h"
 
 namespace Drov {
@@ -26,6 +27,7 @@ public:
 
     using ExchangeDialogSharedUIComponent::ExchangeDialogSharedUIComponent;
     using ExchangeDialogSharedUIComponent::Show;
+    static void Open(const ScreenBase *from, Enums::InGameMoney money); // from a button that shows her balance
     void Show(DisplayOption option) override;
     void Exchange() override;
     QVariantList Balances() const override;
@@ -33,7 +35,7 @@ public:
     bool IsRing() const { return money == Enums::InGameMoney::Ring; }
     QString Heading() const;
     int Required() const { return required; }
-    int Rate() const { return currentExchangeRatePerOneUnt; }
+    int Rate() const { return GlobalVariables::RingChainExhangeRate; }
 
 protected:
     void UpdateAmount() override;
@@ -48,7 +50,6 @@ private:
 
     std::shared_ptr<CommonDialogUIDisplayOptionBase> option = std::make_shared<CommonDialogUIDisplayOptionBase>();
     Enums::InGameMoney money = Enums::InGameMoney::None;
-    int currentExchangeRatePerOneUnt = 10;
     int required = 0;
     bool isExchanged = false;
 };

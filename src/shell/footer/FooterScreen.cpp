@@ -64,7 +64,7 @@ Task FooterScreen::ShowFor(const ScreenBase *screen)
         co_await Until([done] { return *done; });
 }
 
-void FooterScreen::Leave()
+void FooterScreen::Dismiss()
 {
     static constexpr double Way = .25;
     lock.Release();
@@ -131,7 +131,7 @@ void FooterScreen::Open(int tab)
         footerStatus = Status::None;
         if (PlayerDataManager::Instance()->IsUnlockMultiBoyfriend()) {
             address = ScreenAddress::ChatSelectBoyScreenAddress;
-            option = NewOption<ChatSelectBoyDisplayOption>(this);
+            option = NewOption(this);
         } else {
             address = ScreenAddress::ChatScreenAddress;
             option = NewOption<ChatDisplayOption>(this);

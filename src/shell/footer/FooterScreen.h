@@ -30,7 +30,7 @@ public:
     void OnShow() override {} // the loading goes when the screen behind it is ready, not with the tab bar
     void OnUpdate() override; // also after it was hidden for a while
     Q_INVOKABLE void Press(int tab);
-    void Leave(); // takes no more input, and slides away
+    void Dismiss() override; // takes no more input, and slides away
 
     // What a main screen awaits when it connects: the footer is there and knows the latest counts.
     static Task ShowFor(const ScreenBase *screen);

@@ -63,7 +63,7 @@ Task LoadingScreenMain::Fade()
     Destroy();
 }
 
-void LoadingScreenMain::Leave()
+void LoadingScreenMain::Dismiss()
 {
     appear.Stop();
     if (opacity() == 0 || !Active() || loadingScreenType == int(LoadingScreenType::Icon)) return Destroy();

@@ -22,7 +22,7 @@ public:
     using ScreenBase::ScreenBase;
 
     // Takes no more input, and fades if she has seen it.
-    void Leave();
+    void Dismiss() override;
     // The two share a unit; any will do.
     void ShowLoadingProgress(float currentKb, float totalKb);
     bool LoadingBarShown() const { return barShown; }

@@ -5,10 +5,10 @@
 #include "net/OtherBoyfriend.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/notifications/NotificationManager.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/transitions/Transitions.h"
 
 #include <QGuiApplication>

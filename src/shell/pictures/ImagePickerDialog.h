@@ -6,7 +6,7 @@
 //     ScreenManager::Instance()->CreateDialogFromPrefabObj(ImagePickerDialog::Template, option, CommonDialogParent);
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QImage>
 

@@ -3,7 +3,7 @@
 //
 //     const QImage part = co_await PictureCropper::Crop(screen, picture, {.Hint = text, .Aspect = 1});
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QImage>
 

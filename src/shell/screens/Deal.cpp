@@ -1,14 +1,8 @@
 #include "shell/screens/Deal.h"
 
 #include "shell/screens/ScreenManager.h"
-#include "shell/transitions/Transitions.h"
 
 namespace Drov {
-Deal::Deal() : Instanced(this)
-{
-    if (auto *transitions = Transitions::Instance()) transitions->OnReturnToTitle.Add(this, [this] { task.Stop(); });
-}
-
 Deal *Deal::create(QQmlEngine *, QJSEngine *)
 {
     if (!Instance()) new Deal; // a page that is looked at without the game
@@ -25,6 +19,11 @@ bool Deal::Begin(std::function<Task()> begun)
     deal->task = deal->Start(std::move(begun));
     deal->SetBusy(deal->task.Running());
     return true;
+}
+
+void Deal::End()
+{
+    if (auto *deal = Instance()) deal->task.Stop();
 }
 
 bool Deal::Holds(const UIBase *topDialog) const

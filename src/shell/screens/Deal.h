@@ -21,10 +21,11 @@ class Deal : public Manager, public Instanced<Deal> {
     QML_SINGLETON
     Q_PROPERTY(bool busy READ IsBusy NOTIFY busyChanged)
 public:
-    Deal();
+    Deal() : Instanced(this) {}
     static Deal *create(QQmlEngine *, QJSEngine *);
 
     static bool Begin(std::function<Task()> task); // false: another is still under way
+    static void End();                             // for the return to the title
     bool IsBusy() const { return busy; }
     // Whether the back key has to wait for it: a question or message of its own may be answered.
     bool Holds(const UIBase *topDialog) const;

@@ -1,7 +1,6 @@
 #include "shell/screens/Doors.h"
 
 #include "engine/core/Templates.h"
-#include "shell/exchange/PointExchangeDialog.h"
 
 namespace Drov::Doors {
 bool IsOpen(const QString &address) { return ScreenManager::Instance()->AllTemplates().Has(ScreenAddress::TemplateName(address)); }
@@ -11,12 +10,5 @@ bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack sh
     auto *screens = ScreenManager::Instance();
     screens->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
     return screens->ShowScreen(address, std::move(option), std::move(shown), std::move(failed));
-}
-
-void OpenExchange(const ScreenBase *from, Enums::InGameMoney money)
-{
-    auto option = NewOption<PointExchangeDialog::NormalExchangeDialog>(from);
-    option->exchangingInGameMoney = money;
-    ScreenManager::Instance()->CreateDialogFromPrefabObj(PointExchangeDialog::Template, option, from->CommonDialogParent);
 }
 } // namespace Drov::Doors

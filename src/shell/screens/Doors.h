@@ -7,7 +7,4 @@ namespace Drov::Doors {
 bool IsOpen(const QString &address);
 // Shows the screen behind the full-screen loading. False: she stays where she is.
 bool Go(const QString &address, DisplayOption option, ScreenManager::CallBack shown = {}, ScreenManager::OnFailed failed = {});
-
-// Love for rings or chains, from a button that shows her balance.
-void OpenExchange(const ScreenBase *from, Enums::InGameMoney money);
 } // namespace Drov::Doors

@@ -1,10 +1,7 @@
 #include "shell/screens/ScreenBase.h"
 
-#include "common/Etc.h"
-#include "shell/Destinations.h"
-#include "shell/dialogs/Ask.h"
-#include "shell/screens/Doors.h"
 #include "shell/screens/ScreenCalls.h"
+#include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -55,27 +52,9 @@ Task ScreenBase::connectIllBoyEndApi(std::function<void()> onFinished)
     if (co_await ScreenCalls::Use()->SyncIllBoyExpiry() && onFinished) onFinished();
 }
 
-UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
+void ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
 {
-    const QString text = Etc::FillTextByKey(
-        u"5-1-1IllBoyEffectEnd-text"_s,
-        u"病み彼氏機能の\n有効期間が終了しました。\n\n引き続き続けたい場合は\nストアでヤミアイテムを\n交換してください。"_s);
-    const auto option = QuestionOption(this, {.Text = text,
-                                              .Yes = Etc::FillTextByKey(u"Common-GoToStore-text"_s, u"ストアへ"_s),
-                                              .No = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s),
-                                              .Figure = u"him"_s});
-    // The dialog lies above all screens and may outlive this one.
-    option->OnCloseAction = [screen = Ref<ScreenBase>(this), from = ScreenType::Of(this)](Enums::CommonDialogButtonEnums button, bool) {
-        if (button == Enums::CommonDialogButtonEnums::CancelButton) {
-            if (screen && screen->onClosedTransitionDialog) screen->onClosedTransitionDialog();
-        } else if (button == Enums::CommonDialogButtonEnums::OKButton) {
-            auto store = NewOption<StoreDisplayOptions>();
-            store->CalledFromScreenType = from;
-            store->ForceMenuSelection = StoreMenuSelection::IllBoy;
-            Doors::Go(ScreenAddress::StoreBoxScreenAddress, store);
-        }
-    };
-    return ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, dialogParent);
+    if (const auto &tell = ScreenManager::Instance()->TellIllBoyEnd) tell(this, dialogParent);
 }
 } // namespace Drov
 

@@ -41,6 +41,7 @@ public:
     virtual void OnShow();
     virtual void OnBeforeUnload() {}
     virtual void OnAndroidBackButtonPressed() {}
+    virtual void Dismiss() { Destroy(); } // footers and indicators may take their leave first
     // The three transitions wait until the screen has run `doneTask`, exactly once.
     virtual void OnConnectionTimedOut(DoneTask doneTask) { doneTask(); }
     virtual void OnScreenWillChangeToChat(DoneTask doneTask) { doneTask(); }
@@ -64,7 +65,7 @@ public:
 protected:
     // Runs `onFinished` when the server has confirmed that the yami effect is over.
     Task connectIllBoyEndApi(std::function<void()> onFinished);
-    UIBase *showIllBoyEffectEndDialog(QQuickItem *dialogParent);
+    void showIllBoyEffectEndDialog(QQuickItem *dialogParent);
     void OnDestroy() override;
 
 private:

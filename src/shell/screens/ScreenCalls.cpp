@@ -2,7 +2,7 @@
 
 #include "net/Endpoints.h"
 #include "net/PlayerDataManager.h"
-#include "shell/toasts/AppToastManager.h"
+#include "shell/screens/ScreenManager.h"
 
 namespace Drov {
 std::unique_ptr<ScreenCalls> &ScreenCalls::Use()
@@ -15,8 +15,7 @@ Task ScreenCalls::ShowMissionToasts()
 {
     Api::MissionToast call;
     co_await call.Connect();
-    auto *toasts = AppToastManager::Instance();
-    if (call.Ok() && toasts) toasts->Show(ToastContext::All(*call.Response.data));
+    if (call.Ok()) ScreenManager::Instance()->OnAchieved(*call.Response.data);
 }
 
 bool ScreenCalls::IsIllBoyExpired() { return PlayerDataManager::Instance()->MainIllBoyModel().IsExpired(); }

@@ -2,9 +2,6 @@
 
 #include "common/GlobalVariables.h"
 #include "engine/core/Templates.h"
-#include "shell/Destinations.h"
-#include "shell/dialogs/PickerDialogUI.h"
-#include "shell/footer/FooterScreen.h"
 #include "shell/sound/SoundManager.h"
 
 using namespace Qt::StringLiterals;
@@ -38,7 +35,6 @@ static std::vector<ScreenBase *> OfType(const std::vector<ScreenBase *> &list, c
 ScreenManager::ScreenManager(GameCanvas &c, Templates &t) : Instanced(this), canvas(c), templates(t)
 {
     ScreenAddress::Register(templates);
-    PickerDialogUI::PlugIn();
     canvas.Dialogs()->setVisible(false);
     canvas.BackKeyDown.Add(this, [this] { backKeyDown = true; });
     SetUpdating(true);
@@ -251,19 +247,11 @@ void ScreenManager::IsActiveScreensByType(ScreenType type, bool isActive)
 
 std::vector<ScreenBase *> ScreenManager::SearchForScreenInList(ScreenType type) const { return OfType(ShowingScreenList, type); }
 
-static void Dismiss(ScreenBase *footer)
-{
-    if (auto *tabs = dynamic_cast<FooterScreen *>(footer))
-        tabs->Leave();
-    else
-        footer->Destroy();
-}
-
 void ScreenManager::UnloadFooterByType(ScreenType type)
 {
     for (ScreenBase *footer : SearchForFootersInList(type)) {
         Forget(ShowingFooterList, footer);
-        Dismiss(footer);
+        footer->Dismiss();
     }
 }
 
@@ -276,7 +264,7 @@ std::vector<ScreenBase *> ScreenManager::SearchForFootersInList(ScreenType type)
 
 void ScreenManager::DestroyAllFooters()
 {
-    for (ScreenBase *footer : std::exchange(ShowingFooterList, {})) Dismiss(footer);
+    for (ScreenBase *footer : std::exchange(ShowingFooterList, {})) footer->Dismiss();
 }
 
 void ScreenManager::KillCurrentFinalizeCoroutines()

@@ -7,6 +7,10 @@
 
 class Templates;
 
+namespace Api {
+struct MissionToastResponseData;
+}
+
 namespace Drov {
 class UIBase;
 
@@ -71,10 +75,13 @@ public:
     Event<> OnAndroidBackButtonPressed;
     Event<const QString &, const QString &> OnScreenBeginLoading; // address or template name; "Screen" or "Footer"
     Event<ScreenBase *, const QString &> OnBeforeScreenShown, OnAftrerScreenShown;
+    Event<const Api::MissionToastResponseData &> OnAchieved; // what she has, since the last screen
 
-    // Plugged in from outside: whether a system error popup stops all requests, and whether he is in his yami mode.
+    // Plugged in from outside: whether a system error popup stops all requests, whether he is in his yami mode, and what
+    // tells her that it is over.
     std::function<bool()> SystemErrorPopupBeingShown = [] { return false; };
     std::function<bool()> IsOnIllBoy = [] { return false; };
+    std::function<void(ScreenBase *, QQuickItem *dialogParent)> TellIllBoyEnd;
 
     void OnUpdate() override;
 
@@ -111,7 +118,7 @@ private:
 };
 } // namespace Drov
 
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 template<class T> T *Drov::ScreenManager::CreateDialog(const QString &templateName, DisplayOption option, QQuickItem *parent)
 {

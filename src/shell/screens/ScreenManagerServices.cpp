@@ -1,7 +1,5 @@
 // The manager's loading indicators, dialogs and back key.
 #include "engine/core/Templates.h"
-#include "shell/Destinations.h"
-#include "shell/loading/LoadingScreenMain.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 
@@ -9,14 +7,6 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 using Enums::LoadingScreenType;
-
-static void Dismiss(ScreenBase *indicator)
-{
-    if (auto *loading = dynamic_cast<LoadingScreenMain *>(indicator))
-        loading->Leave();
-    else
-        indicator->Destroy();
-}
 
 static LoadingScreenType KindOf(const ScreenBase *indicator) { return LoadingScreenType(indicator->property("loadingScreenType").toInt()); }
 
@@ -53,13 +43,13 @@ void ScreenManager::DropIndicators(const std::vector<Ref<ScreenBase>> &indicator
     for (const auto &indicator : indicators) {
         if (!indicator) continue;
         std::erase(ShowingLoadingScreenList, indicator.Get());
-        Dismiss(indicator.Get());
+        indicator->Dismiss();
     }
 }
 
 void ScreenManager::DestroyAllLoadingScreen()
 {
-    for (ScreenBase *indicator : std::exchange(ShowingLoadingScreenList, {})) Dismiss(indicator);
+    for (ScreenBase *indicator : std::exchange(ShowingLoadingScreenList, {})) indicator->Dismiss();
 }
 
 void ScreenManager::SortLoadingScreens()

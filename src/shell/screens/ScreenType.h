@@ -24,4 +24,15 @@ public:
 private:
     QByteArray name;
 };
+
+namespace ScreenTypes {
+inline const ScreenType Title("Drov::TitleScreenMain"), SelectBoyfriend("SelectBoyfriendScreenMain"), Home("Drov::HomeScreen"),
+    Footer("Drov::FooterScreen"), Tutorial("TutorialScreen"), Mission("Drov::MissionScreen"), Etc("Drov::EtcScreenMain"),
+    Chat("Drov::ChatScreenMain"), ChatSelectBoy("Drov::ChatSelectBoyScreen"), BoyInfo("Drov::BoyInfoScreenMain"),
+    Story("Drov::StoryScreen"), InStory("Drov::InStoryScreen"), PetCamera("Drov::PetCameraScreenMain"),
+    TwoMemory("Drov::TwoMemoryScreenMain"), ARCamera("Drov::ARCameraScreen"), Album("Drov::AlbumScreenMain"),
+    SnsShare("Drov::SnsShareSubScreen"), RecommendAFriend("Drov::RecommendAFriend"), Store("Drov::StoreScreenMain"),
+    PresentBox("Drov::PresentBoxScreenMain"), AppConfig("Drov::AppConfigScreen"), MyInfo("Drov::MyInfoScreenMain"),
+    ApiSetting("Drov::ApiSettingScreen");
+} // namespace ScreenTypes
 } // namespace Drov

@@ -3,7 +3,6 @@
 // and plays their cues on a pool of workers; volumes follow the player's settings while a sound plays.
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
-#include "shell/screens/ScreenBase.h"
 #include "shell/sound/AudioHolder.h"
 #include "shell/sound/QmwAtomWorker.h"
 
@@ -13,7 +12,7 @@
 namespace Drov {
 
 // Owns cue sheets in place of a screen: the title's sounds, a story's sounds.
-class MirelChapterScreenBase : public ScreenBase {
+class MirelChapterScreenBase : public GameItem {
     Q_OBJECT
 };
 

@@ -1,7 +1,6 @@
 #include "shell/toasts/AppToastManager.h"
 
 #include "engine/core/Templates.h"
-#include "shell/Destinations.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -36,6 +35,7 @@ void AppToastManager::Hold(bool on)
 void AppToastManager::OnStart()
 {
     GameCanvas::Instance()->TouchBegan.Add(this, [this](const QPointF &place) { Touch(place); });
+    ScreenManager::Instance()->OnAchieved.Add(this, [this](const auto &achieved) { Show(ToastContext::All(achieved)); });
 }
 
 void AppToastManager::Touch(const QPointF &place)

@@ -3,6 +3,7 @@
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "shell/Destinations.h"
+#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -44,6 +45,7 @@ Task Transitions::ReturnToTitle(float wait)
 
     auto *screens = ScreenManager::Instance();
     OnLeavingScreens();
+    Deal::End();
     OnReturnToTitle();
     screens->KillCurrentFinalizeCoroutines();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Tips);

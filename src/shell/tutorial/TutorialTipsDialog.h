@@ -2,7 +2,7 @@
 // A few pages of good advice, each with a picture.
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantMap>
 

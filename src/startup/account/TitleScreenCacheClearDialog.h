@@ -2,7 +2,7 @@
 // Asks before the downloaded content goes, for players whose copy is damaged.
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class TitleScreenCacheClearDialog : public Drov::UIBase {

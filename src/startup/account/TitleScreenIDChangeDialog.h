@@ -2,7 +2,7 @@
 // Asks for the two words that bring her account over from her other phone.
 #include "common/Enums.h"
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class TitleScreenIDChangeDialog : public Drov::UIBase {

@@ -1,7 +1,7 @@
 #pragma once
 // Stands before the title for those who build the game: which server, which user, what to fetch anew, where to begin. Some
 // choices stay, others hold for the next start only.
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QImage>
 #include <QVariantMap>

@@ -3,7 +3,7 @@
 // may have; how long it may be is for the caller to judge.
 #include "common/Enums.h"
 #include "engine/canvas/TextFilter.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QList>
 #include <optional>

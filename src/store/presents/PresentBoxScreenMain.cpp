@@ -23,7 +23,7 @@ using SoundUtil::SeType;
 
 Task PresentBoxScreenMain::OnConnect(DisplayOption option)
 {
-    if (const auto *own = ExactOption<PresentBoxDisplayOption>(option)) openedFromScreen = own->CalledFromScreenType;
+    if (option) openedFromScreen = option->CalledFromScreenType;
     PrefabName = objectName() + u":PresentBox"_s;
     if (auto *atlases = AtlasManagement::AtlasManager::Instance())
         co_await atlases->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});

@@ -15,7 +15,6 @@ class PresentBoxScreenMain : public Drov::ScreenBase {
     Q_PROPERTY(bool anyToGet READ AnyToGet NOTIFY changed)    // of what waits, whichever tab is shown
     Q_PROPERTY(int receiving MEMBER receiving NOTIFY changed) // the present on its way; -1: all of them, 0: none
 public:
-    using PresentBoxDisplayOption = Drov::PresentBoxDisplayOption;
     using MenuSelection = ItemListComponent::MenuSelection;
 
     struct TextHolder {

@@ -11,10 +11,10 @@
 #include "shell/assets/HttpAssetDownloadManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/exchange/ItemExchangeDialog.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/Purse.h"
@@ -169,7 +169,7 @@ void EncounterBoyItemList::BuyAfterAction()
                                               .Figure = u"him"_s});
     done->OnCloseAction = [](Answer, bool) {
         // The shop stays until his first story takes its place.
-        TutorialScreen::Open(GlobalVariables::MandatoryTutorialSteps().first());
+        TutorialScreen::Open(Him::Selected().FirstSteps.first());
     };
     ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, done);
 }

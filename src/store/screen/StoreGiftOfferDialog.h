@@ -1,7 +1,7 @@
 #pragma once
 // How likely is what: plain numbers, nothing hidden.
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 

@@ -2,7 +2,7 @@
 // The stories that a gift can open, each as a small film poster.
 #include "common/TextByKey.h"
 #include "records/definitions/Story.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <QVariantList>
 

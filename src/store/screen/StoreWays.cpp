@@ -45,14 +45,14 @@ void StoreScreenMain::GoBack()
                         {ScreenTypes::Story, A::StoryAddress, story},
                         {ScreenTypes::TwoMemory, A::TwoMemoryScreenAddress, memories},
                         {ScreenTypes::Album, A::AlbumScreenAddress, NewOption<AlbumDisplayOption>(this)},
-                        {ScreenTypes::ARCamera, A::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>(this)},
+                        {ScreenTypes::ARCamera, A::ARCameraScreenAddress, NewOption(this)},
                         {ScreenTypes::SnsShare, A::SnsShareScreen, NewOption<SnsShareDisplayOption>(this)},
                         {ScreenTypes::BoyInfo, A::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(this)},
-                        {ScreenTypes::ChatSelectBoy, A::ChatSelectBoyScreenAddress, NewOption<ChatSelectBoyDisplayOption>(this)},
-                        {ScreenTypes::ApiSetting, A::ApiSettingScreenAddress, NewOption<ApiSettingDisplayOption>(this)},
-                        {ScreenTypes::AppConfig, A::AppConfigScreenAddress, NewOption<AppConfigDisplayOption>(this)},
-                        {ScreenTypes::MyInfo, A::MyInfoScreenAddress, NewOption<MyInfoDisplayOption>(this)},
-                        {ScreenTypes::PresentBox, A::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>(this)}};
+                        {ScreenTypes::ChatSelectBoy, A::ChatSelectBoyScreenAddress, NewOption(this)},
+                        {ScreenTypes::ApiSetting, A::ApiSettingScreenAddress, NewOption(this)},
+                        {ScreenTypes::AppConfig, A::AppConfigScreenAddress, NewOption(this)},
+                        {ScreenTypes::MyInfo, A::MyInfoScreenAddress, NewOption(this)},
+                        {ScreenTypes::PresentBox, A::PresentBoxScreenAddress, NewOption(this)}};
     for (const Way &way : ways)
         if (way.from == openedFromScreen) {
             Doors::Go(way.address, way.option);

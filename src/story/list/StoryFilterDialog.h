@@ -1,7 +1,7 @@
 #pragma once
 // Which kinds of stories she wants to see. Cancel leaves her last choice.
 #include "engine/canvas/RowModel.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include <optional>
 

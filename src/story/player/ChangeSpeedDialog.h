@@ -1,7 +1,7 @@
 #pragma once
 // How fast the letters of a story come, in six steps. The choice belongs to her settings.
 #include "common/TextByKey.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 namespace Drov {
 class ChangeSpeedDialog : public Drov::UIBase {

@@ -32,7 +32,7 @@ public:
         permissions.Next.reset();
         GameTest::TearDown();
     }
-    ARCameraScreen *Enter() { return Open<ARCameraScreen>(ScreenAddress::ARCameraScreenAddress, NewOption<ARCameraDisplayOption>()); }
+    ARCameraScreen *Enter() { return Open<ARCameraScreen>(ScreenAddress::ARCameraScreenAddress, NewOption()); }
     bool Shows(const QString &text)
     {
         const bool there = StepUntil([&] { return FindText(text) != nullptr; });

@@ -1,5 +1,7 @@
 #include "shell/screens/ShellTest.h"
 
+#include "shell/dialogs/SharedDialogs.h"
+
 #include <QFile>
 #include <QTest>
 
@@ -26,6 +28,7 @@ ShellTest::ShellTest()
         return true;
     }();
     Q_UNUSED(once)
+    Drov::PlugInDialogs();
     RecordingScreen::Log.clear();
     RecordingScreen::ConnectFrames = 2;
     RecordingScreen::WhenConnecting = RecordingScreen::WhenShown = {};

@@ -3,9 +3,10 @@
 #include "net/Game.h"
 #include "records/endpoints/Account.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
+#include "shell/dialogs/SharedDialogs.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/transitions/Transitions.h"
 #include "startup/selection/SelectBoyfriendInputNameDialog.h"
@@ -33,6 +34,7 @@ public:
         DrawEvery = 6;
         Game::SetUp();
         Localization::LocalizationManager::LoadInitAsset();
+        PlugInDialogs();
         api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
         api->CallAfterConnect = [this] { manager.AfterConnect(); };
         ASSERT_TRUE(Play());

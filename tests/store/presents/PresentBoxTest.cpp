@@ -15,10 +15,7 @@ public:
     {
         for (int i = 0; i < times; ++i) Do(u"reward %1"_s.arg(reward));
     }
-    PresentBoxScreenMain *OpenBox()
-    {
-        return box = Open<PresentBoxScreenMain>(ScreenAddress::PresentBoxScreenAddress, NewOption<PresentBoxDisplayOption>());
-    }
+    PresentBoxScreenMain *OpenBox() { return box = Open<PresentBoxScreenMain>(ScreenAddress::PresentBoxScreenAddress, NewOption()); }
     CommonDialogUIType1 *Dialog()
     {
         const auto &shown = manager.ShowingDialogs();

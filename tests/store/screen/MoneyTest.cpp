@@ -1,6 +1,7 @@
 // Whatever she spends and whatever happens meanwhile: she pays once or not at all, and sees what she has.
 #include "StoreTest.h"
 
+#include "shell/exchange/PointExchangeDialog.h"
 #include "shell/screens/Doors.h"
 
 namespace {
@@ -26,7 +27,7 @@ public:
         };
         const auto exchange = [this](Enums::InGameMoney money) {
             return [=, this](StoreScreenMain *store) {
-                Doors::OpenExchange(store, money);
+                PointExchangeDialog::Open(store, money);
                 Step(.5);
                 Tap("add1Button");
             };

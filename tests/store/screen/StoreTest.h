@@ -1,7 +1,7 @@
 #pragma once
 #include "common/Localization.h"
 #include "shell/GameTest.h"
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 #include "store/screen/StoreScreenMain.h"
 
 #include <QCoreApplication>

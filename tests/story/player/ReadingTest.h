@@ -3,7 +3,7 @@
 #include "engine/story/ScenarioEngine.h"
 #include "shell/GameTest.h"
 #include "shell/location/LocationManager.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/transitions/Transitions.h"
 #include "story/player/InStoryScreen.h"

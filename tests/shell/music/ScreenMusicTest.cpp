@@ -1,13 +1,13 @@
-#include "SoundWorld.h"
+#include "shell/sound/SoundWorld.h"
 
 #include "common/GlobalVariables.h"
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 
 using namespace Drov;
 
 struct ScreenMusicTest : SoundWorld {
     ScreenBGMPlayer music;
-    MirelChapterScreenBase screen;
+    ScreenBase screen;
     int boyfriend = 1;
 
     ScreenMusicTest()

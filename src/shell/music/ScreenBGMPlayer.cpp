@@ -1,4 +1,4 @@
-#include "shell/sound/ScreenBGMPlayer.h"
+#include "shell/music/ScreenBGMPlayer.h"
 
 #include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"

@@ -1,4 +1,4 @@
-#include "shell/dialogs/UIBase.h"
+#include "shell/screens/UIBase.h"
 
 #include "common/GlobalVariables.h"
 #include "shell/sound/SoundManager.h"
