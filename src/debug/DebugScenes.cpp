@@ -35,6 +35,7 @@ void DebugScenes::Add(const QString &name)
         else if (scene) {
             scene->setProperty("title", name);
             scenes[name] = scene;
+            if (auto *player = RoomPlayer::Instance()) player->Start([player, scene] { return player->Take(scene); });
         }
     });
 }

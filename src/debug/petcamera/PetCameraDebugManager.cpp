@@ -1,6 +1,8 @@
 #include "debug/petcamera/PetCameraDebugManager.h"
 
 #include "debug/DebugScenes.h"
+#include "petcamera/room/RoomPlayer.h"
+#include "petcamera/room/TimelineTimeController.h"
 #include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
@@ -11,6 +13,11 @@ static const QString KastRoom = u"kast_BG"_s, KastMotion = u"kast_motion_all_deb
 
 QStringList PetCameraDebugManager::Scenes() { return DebugScenes::Loaded(); }
 void PetCameraDebugManager::OnBeforeUnload() { DebugScenes::UnloadAll(); }
+
+void PetCameraDebugManager::ChangeSpeed(float value)
+{
+    if (const auto *player = RoomPlayer::Instance(); player && player->moving) player->moving->camera.swipeSpeed = value;
+}
 
 // Motions begin anew, a room that is there stays.
 void PetCameraDebugManager::Load(const QString &room, const QString &motion)

@@ -22,6 +22,7 @@ public:
     Q_INVOKABLE void ShowPellorScenes();
     Q_INVOKABLE void ShowCatScenes();
     Q_INVOKABLE void ShowAmorelScene(int boyfriend);
+    Q_INVOKABLE void ChangeSpeed(float value); // of the camera
     static QStringList Scenes();
 
 signals:

@@ -4,7 +4,7 @@ import Velmina
 PetCameraDebugManager {
     id: manager
 
-    RoomPlayer { id: player; anchors.fill: parent; closed: false }
+    RoomPlayer { anchors.fill: parent; closed: false }
     DebugPage {
         title: "お部屋のテスト"
         paper: false
@@ -50,7 +50,7 @@ PetCameraDebugManager {
                 }
             }
         }
-        CameraSpeedEventSender { y: parent.height - 140; onVariableChange: value => player.Camera()?.ChangeSpeed(value) }
+        CameraSpeedEventSender { y: parent.height - 140; onVariableChange: value => manager.ChangeSpeed(value) }
         Label { y: parent.height - 50; text: Array.from(manager.scenes).join("  "); font.pixelSize: Theme.typeSmall }
     }
 }

@@ -1,6 +1,7 @@
 #include "debug/petcamera/TimelineController.h"
 
 #include "debug/prototype/SettingData.h"
+#include "petcamera/room/RoomPlayer.h"
 #include "petcamera/room/TimelineTimeController.h"
 
 using namespace Qt::StringLiterals;
@@ -13,11 +14,16 @@ QVariantList TimelineController::Seconds()
     return {15.5, 33.1, 47.5, 65., 72.5, 83.1, 110., 122., 129., 141., 148., 163.5, 178.5, 191.5, 209., 218.6, 230., 0.};
 }
 
+static TimelineTimeController *Room()
+{
+    const auto *player = RoomPlayer::Instance();
+    return player && player->moving && player->moving->assetsloaded ? player->moving.Get() : nullptr;
+}
+
 std::vector<PlayableDirector *> TimelineController::Directors()
 {
-    const auto *engine = TimelineTimeController::Instance();
-    if (!engine || !engine->assetsloaded) return {};
-    return {engine->playableDirectors.begin(), engine->playableDirectors.end()};
+    auto *room = Room();
+    return room ? std::vector<PlayableDirector *>{&room->pets, &room->his} : std::vector<PlayableDirector *>();
 }
 
 void TimelineController::OnStart()
@@ -36,10 +42,10 @@ void TimelineController::ShowPanel()
 // He is shown as well, from there to the end.
 void TimelineController::PlayByTime(double seconds)
 {
-    auto *engine = TimelineTimeController::Instance();
-    if (!engine || !engine->assetsloaded) return;
-    const auto &his = *engine->playableDirectors.back()->playableAsset;
-    engine->PlayAmorelTimelineByFrame(float(seconds) * his.frameRate, float(his.frames));
+    auto *room = Room();
+    if (!room) return;
+    const auto &his = *room->his.playableAsset;
+    room->his.Begin({{int(std::lround(seconds * double(his.frameRate))), his.frames}});
     buttonPanel = false;
     emit changed();
 }

@@ -9,6 +9,7 @@ RoomScreenLoadManager {
     readonly property var times: ["01", "02", "03", "04", "05"]
 
     room: "pellor_BG"
+    tenki: tenki
     stillContent: still
 
     PetCameraIbeTenki {

@@ -1,83 +1,61 @@
 #pragma once
-// His room, live behind the screen whose template holds this item. It asks the server what he does, loads the scenes
-// and plays them; a finger on it turns the camera. Its tasks end when the screen is hidden or goes.
+// His room, live behind the screen whose template holds this item. Whoever wants to know how it works begins here; each
+// knows only the next ones:
+//   RoomPlayer               asks the server what he does, opens the two scenes, and hands them his day and her finger
+//   RoomSchedule             his day: stretches of two long timelines, his and his pet's, and who plays them in turn
+//   RoomScreenLoadManager    the first scene: the room as it stands, with the sky outside (PetCameraIbeTenki)
+//   TimelineTimeController   the second scene: all that moves in it (RoomThings lists it), and the camera (SwipeCamera)
+// The tools in `debug` work on all of them, and none of them knows a tool.
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
-#include "records/endpoints/Boyfriend.h"
+#include "petcamera/room/RoomSchedule.h"
 
 #include <QImage>
 
 namespace Drov {
-
-// A stretch of a timeline. One with `end_frame` 0 closes a list: `loop` tells whether the schedule is asked for again.
-struct FrameNumbers {
-    int id = 0;
-    int start_frame = 0;
-    int end_frame = 0;
-    bool loop = false;
-};
-using FrameList = std::vector<FrameNumbers>;
-
-// Times of day of this month, "HH:mm:ss", and the weather as the server tells it.
-struct Seasons {
-    QString early_morning, morning, day, evening, night;
-    QString weather, weather_time;
-};
-
-class PetCameraIbeTenki;
-class SwipeCamera;
+class RoomScreenLoadManager;
 class TimelineTimeController;
 
+// Its tasks end when the screen is hidden or goes.
 class RoomPlayer : public GameItem, public Instanced<RoomPlayer> {
     Q_OBJECT
     QML_ELEMENT
-    Q_MOC_INCLUDE("petcamera/room/PetCameraIbeTenki.h")
-    Q_MOC_INCLUDE("petcamera/room/SwipeCamera.h")
-    Q_MOC_INCLUDE("petcamera/room/TimelineTimeController.h")
     Q_PROPERTY(bool closed READ IsClosed WRITE SetClosed NOTIFY closedChanged) // she may not look now: swipes do nothing
-    Q_PROPERTY(bool covered MEMBER covered)                                    // nothing of it is to be seen, so nothing is drawn
-    Q_PROPERTY(bool debugTools READ DebugTools CONSTANT)
-    Q_PROPERTY(bool ready READ IsReady NOTIFY readyChanged) // he and his things are there
+    Q_PROPERTY(bool covered MEMBER covered WRITE SetCovered)                   // nothing of it is to be seen, so nothing is drawn
 public:
     explicit RoomPlayer(QQuickItem *parent = nullptr);
-    ~RoomPlayer() override;
 
     // ---- opening and leaving
 
     // The rooms of `boyfriendId`; false when they cannot be shown: tell her, and go back.
     TaskOf<bool> ShowAmorelScene(int boyfriendId);
+    // A scene that was loaded takes its place: first the room, then what moves in it.
+    Task Take(Ref<GameItem> scene);
     // At once, also what is still on its way. Happens by itself when this item goes.
     void UnloadAllMotionScenes();
-    bool isEnvSceneLoaded = false; // the scenes have come; the tutorial waits for it
-    bool IsReady() const;
+    bool IsReady() const; // he and his things are there
     bool IsClosed() const { return closed; }
     void SetClosed(bool on);
+    void SetCovered(bool on);
+
+    Ref<RoomScreenLoadManager> still;
+    Ref<TimelineTimeController> moving;
+    int _scene_amorel_num = 0; // whose they are
 
     // ---- his day
 
     QString _showFromScreen_text; // "home" or "chat": where she comes from
-    // Fetches the schedule and fills the lists; does so before the rooms are shown, and once the tutorial is over.
-    Task IGetBoyfriendScheduleFromAPI(bool after_tutorial = false);
+    // Fetches the schedule; does so before the rooms are shown.
+    Task IGetBoyfriendScheduleFromAPI();
     // The same, then plays from the beginning; also when the app returns from the background.
     Task GetBoyfriendScheduleFromAPI();
-    // Makes the lists of a schedule.
-    Task PlayTimeline(Api::BoyfriendScheduleResponseData data);
     // For the background: he stays as he is, and nothing is asked for.
     void Pause();
     void Resume();
-    FrameList frame_numbers, pet_frame_numbers;
-    bool IsHeOut() const;
-    bool covered = false;
+    std::optional<RoomSchedule> schedule; // none has come yet
+    bool IsHeOut() const { return schedule && schedule->frame_numbers.empty(); }
 
-    // ---- time of day and weather, for the second room
-
-    Task GetWeatherSceldure();
-    Task GetWeatherCondition();
-    Seasons season;
-
-    // ---- what else stands there
-
-    // `tags` as "/pet/cameracheck" lists them; they take the place of those before, also none.
+    // `tags` of what else stands there, as "/pet/cameracheck" lists them; they take the place of those before, also none.
     Task CheckRoom(Array<QString> tags);
 
     // The window as it is now: hide what lies over the room first.
@@ -85,17 +63,8 @@ public:
 
     Event<> OnSwiped; // a finger that turned the camera has gone
 
-    // ---- for developers: what RoomTools.qml works on
-    Q_INVOKABLE Drov::TimelineTimeController *Engine() const;
-    Q_INVOKABLE Drov::PetCameraIbeTenki *Tenki() const;
-    Q_INVOKABLE Drov::SwipeCamera *Camera() const;
-    static bool DebugTools();
-    Task IShowAmorelScene(int boyfriendId, FrameList his, FrameList pets);
-    int _scene_amorel_num = 0;
-
 signals:
     void closedChanged();
-    void readyChanged();
 
 protected:
     void OnDestroy() override;
@@ -105,13 +74,9 @@ protected:
     void mouseUngrabEvent() override;
 
 private:
-    Task RePlayTimelineAfterTime(int seconds);
-    TaskOf<bool> LoadOne(QString address, quint64 showing);
-
-    bool closed = true;
+    bool closed = true, covered = false;
     quint64 showing = 0; // counts the rooms shown, so that a scene that comes late finds nobody
-    std::vector<Ref<GameItem>> loadedSceneInstanceList;
-    quint64 schedules = 0; // counts those that came
+    TaskHandle next;     // asks again when he comes home
     double lastFetch = -60;
 };
 } // namespace Drov

@@ -9,6 +9,7 @@ RoomScreenLoadManager {
     readonly property var times: ["day", "day", "day", "evening", "night"]
 
     room: "kast_BG"
+    tenki: tenki
     stillContent: still
 
     PetCameraIbeTenki {

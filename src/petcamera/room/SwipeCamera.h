@@ -1,32 +1,23 @@
 #pragma once
-// Turns the room's camera with the finger, to either side as far as there is something to see.
-#include "engine/core/Objects.h"
+// Where she looks: after him, until her finger turns the room's camera, to either side as far as there is something to see.
 
 namespace Drov {
-class SwipeCamera : public GameItem, public Instanced<SwipeCamera> {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(QString camSpeedText MEMBER camSpeedText NOTIFY speedChanged)
+class SwipeCamera {
 public:
-    explicit SwipeCamera(QQuickItem *parent = nullptr) : GameItem(parent), Instanced(this) {}
-
     // `x` runs from 0 at the screen's left edge to 1 at its right one.
     void Began(float x);
     void Moved(float x);
-    void Ended();
+    bool Ended(); // false: no finger was there
 
-    Q_INVOKABLE void ChangeSpeed(float value);
-    float rotX = 0, rotY = 180; // degrees; 180 looks straight into the room
+    // To him, at once or unhurried; degrees, 0 looks straight into the room.
+    void LookAt(float yaw);
+    void Follow(float yaw, float seconds);
 
-signals:
-    void speedChanged();
-
-protected:
-    void OnStart() override;
+    bool follows = true; // her finger ends that
+    float swipeSpeed = 1;
 
 private:
-    float initTouch = 0, xAngTemp = 0, swipeSpeed = 1;
-    bool touching = false;
-    QString camSpeedText;
+    float initTouch = 0, xAngTemp = 0; // where the finger and the camera were as it came
+    bool touching = false, following = false;
 };
 } // namespace Drov

@@ -1,13 +1,11 @@
 #include "petcamera/room/TimelineTimeController.h"
 
-#include "common/GlobalVariables.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/net/Background.h"
 #include "engine/rooms/RoomStage.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/RoomRules.h"
 #include "net/PlayerDataManager.h"
-#include "petcamera/room/RoomScreenLoadManager.h"
 #include "petcamera/room/RoomThings.h"
 #include "shell/assets/AASManager.h"
 #include "shell/screens/ScreenManager.h"
@@ -23,43 +21,22 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-namespace {
-float TrimmedStart(float start) { return start != 0 ? start + 1 : 0; }
-float TrimmedEnd(float end) { return end > 2 ? end - 2 : end; }
-
-std::optional<FrameNumbers> Trim(FrameNumbers *segment)
+TimelineTimeController::TimelineTimeController(QQuickItem *parent) : RoomScene(parent)
 {
-    if (!segment) return {};
-    segment->start_frame = int(TrimmedStart(float(segment->start_frame)));
-    segment->end_frame = int(TrimmedEnd(float(segment->end_frame)));
-    return *segment;
-}
-} // namespace
-
-TimelineTimeController::TimelineTimeController(QQuickItem *parent) : RoomScene(parent), Instanced(this)
-{
-    his.OnNotify = [this] { markers.OnNotify(); };
-    pets.OnNotify = [this] { catMarkers.OnNotify(); };
-}
-
-FrameList &TimelineTimeController::List()
-{
-    auto *player = RoomPlayer::Instance();
-    return demoModeBool || !player ? frame_numbers : player->frame_numbers;
-}
-
-FrameList &TimelineTimeController::PetList()
-{
-    auto *player = RoomPlayer::Instance();
-    return demoModeBool || !player ? pet_frame_numbers : player->pet_frame_numbers;
+    pets.OnOver = [this] { // while he goes on, it does its last thing again
+        if (his.IsPlaying()) pets.Again();
+    };
 }
 
 QString TimelineTimeController::Hole() const { return room ? RoomThings::Of(room).model : QString(); }
 
 // ---- the room is set up
 
-void TimelineTimeController::OnStart()
+void TimelineTimeController::Open(int boyfriend, QObject *still)
 {
+    room = boyfriend;
+    stillContent = still;
+    emit roomChanged();
     SetUpdating(true);
     connect(
         window(), &QQuickWindow::frameSwapped, this,
@@ -68,30 +45,26 @@ void TimelineTimeController::OnStart()
             if (late) Draw();
         },
         Qt::QueuedConnection);
-    Start([this]() -> Task { co_await SetUp(); });
-    Start([this]() -> Task { co_await markers.Start(); });
-    Start([this]() -> Task { co_await catMarkers.Start(); });
+    Start([this] { return SetUp(); });
 }
 
 Task TimelineTimeController::SetUp()
 {
     static constexpr int LongestForDoor = 10; // seconds
-    auto *player = RoomPlayer::Instance();
-    if (player && player->_scene_amorel_num == 0) player->_scene_amorel_num = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-    room = player ? player->_scene_amorel_num : PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
-    emit roomChanged();
     co_await EndOfFrame();
-    co_await LoadRoom(room);
+    co_await LoadRoom();
+    if (schedule)
+        StartPlayingSceldure(*schedule);
+    else
+        StopAnimations(true, true);
     for (int waits = 0; waits < LongestForDoor && !(things.value(u"door"_s) && things[u"door"_s]->property("visible").toBool()); ++waits)
         co_await Seconds(1);
     for (int i = 0; i < 2; ++i) co_await NextFrame(); // the first stretch puts him where he is
-    RoomStage::Get().yaw = YawToHim();
-    emit RoomStage::Get().cameraChanged();
+    camera.LookAt(YawToHim());
     auto *screens = ScreenManager::Instance();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Tips);
     SceneLoadedFlag = true;
-    if (player && player == RoomPlayer::Instance()) emit player->readyChanged();
 }
 
 // Where she finds him, or his pet while he is out: the room is wider than a phone. Both, where they fit into the picture.
@@ -116,18 +89,6 @@ float TimelineTimeController::YawToHim() const
     return *his + both * apart / 2;
 }
 
-// Until she turns the camera herself it goes after him, unhurried, whenever he is about to leave the picture.
-void TimelineTimeController::FollowHim(float seconds)
-{
-    static constexpr float Near = 1, Far = 5; // degrees
-    auto &stage = RoomStage::Get();
-    const float way = YawToHim() - stage.yaw;
-    following = follows && std::abs(way) > (following ? Near : Far);
-    if (!following) return;
-    stage.yaw += way * (1 - std::exp(-2 * seconds));
-    emit stage.cameraChanged();
-}
-
 QObject *TimelineTimeController::Create(const QString &model, QObject *parent)
 {
     const QUrl file = RoomStage::Get().model(model);
@@ -148,12 +109,6 @@ QObject *TimelineTimeController::Create(const QString &model, QObject *parent)
     return thing;
 }
 
-static QObject *StillContent()
-{
-    const auto *scene = RoomScreenLoadManager::Instance();
-    return scene ? scene->stillContent.get() : nullptr;
-}
-
 static Task LoadTimeline(QString group, QString name, PlayableDirector &director)
 {
     const TextAsset file = co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(group, name + u".json"_s);
@@ -163,13 +118,11 @@ static Task LoadTimeline(QString group, QString name, PlayableDirector &director
     director.playableAsset = *asset ? *asset : std::make_shared<TimelineAsset>();
 }
 
-Task TimelineTimeController::LoadRoom(int number)
+Task TimelineTimeController::LoadRoom()
 {
-    const RoomThings &all = RoomThings::Of(number);
+    const RoomThings &all = RoomThings::Of(room);
     co_await LoadTimeline(all.group, all.petTimeline, pets);
     co_await LoadTimeline(all.group, all.hisTimeline, his);
-    playableDirectors = {&pets, &his};
-    QObject *still = StillContent();
     static constexpr int LongestAtOnce = 15; // milliseconds
     QElapsedTimer busy;
     busy.start();
@@ -179,7 +132,8 @@ Task TimelineTimeController::LoadRoom(int number)
             busy.start();
         }
         const QString model = QLatin1StringView(one.model);
-        QObject *place = *one.place && still ? still->findChild<QObject *>(QLatin1StringView(one.place)) : assetsContent.get();
+        QObject *place =
+            *one.place && stillContent ? stillContent->findChild<QObject *>(QLatin1StringView(one.place)) : assetsContent.get();
         QObject *thing = Create(model, place);
         things[QLatin1StringView(one.role)] = thing;
         if (!thing || !one.inFront) continue;
@@ -196,8 +150,6 @@ Task TimelineTimeController::LoadRoom(int number)
     pets.Evaluate();
     Show(all.hidden, false);
     moving.Look(assetsContent);
-    his.Stop();
-    pets.Stop();
     assetsloaded = true;
 }
 
@@ -219,60 +171,26 @@ void TimelineTimeController::Show(const std::vector<const char *> &roles, bool o
 
 // ---- playing
 
-Task TimelineTimeController::PlayFromTheBeginning()
+void TimelineTimeController::StartPlayingSceldure(RoomSchedule day)
 {
-    co_await StartPlayingSceldure(List().empty() ? nullptr : &List().front(), PetList().empty() ? nullptr : &PetList().front());
+    schedule = std::move(day);
+    if (!assetsloaded) return; // it begins with that
+    const bool in = !schedule->frame_numbers.empty();
+    Show(in ? RoomThings::His : std::vector{"amorel", "amorel2"}, in);
+    Show({"pet"}, !schedule->pet_frame_numbers.empty());
+    his.Begin(schedule->frame_numbers);
+    pets.Begin(schedule->pet_frame_numbers);
 }
 
-Task TimelineTimeController::StartPlayingSceldure(FrameNumbers *fn, FrameNumbers *pet_fn)
+void TimelineTimeController::StopAnimations(bool boy, bool pet)
 {
-    const auto first = Trim(fn), petFirst = Trim(pet_fn); // the lists may be filled anew while this waits
-    if (!playableDirectors[1] || !playableDirectors[0]) co_await Until([this] { return playableDirectors[1] && playableDirectors[0]; });
-    his.Stop();
-    pets.Stop();
-    const auto begin = [](PlayableDirector &director, const FrameNumbers &segment, MarkerReceiver &receiver) {
-        director.playableAsset->DeleteMarkers();
-        director.playableAsset->AddMarker(director.playableAsset->At(float(segment.end_frame)));
-        receiver.i = 1;
-        director.SetTime(director.playableAsset->At(float(segment.start_frame)));
-        director.Play();
-    };
-    if (first) willPlay = first->end_frame != 0;
-    if (petFirst) willCatPlay = petFirst->end_frame != 0;
-    if (!assetsloaded) co_await Until([this] { return assetsloaded; });
-    if (first && first->end_frame) {
-        Show(RoomThings::His, true);
-        begin(his, *first, markers);
-    } else if (first) {
-        Show({"amorel", "amorel2"}, false);
-    }
-    if (petFirst) Show({"pet"}, petFirst->end_frame != 0);
-    if (petFirst && petFirst->end_frame) begin(pets, *petFirst, catMarkers);
-}
-
-void TimelineTimeController::Play(PlayableDirector &director, float start, float end)
-{
-    const auto &asset = *director.playableAsset;
-    director.SetTime(asset.At(TrimmedStart(start)));
-    director.playableAsset->AddMarker(asset.At(TrimmedEnd(end)));
-    director.Play();
-}
-
-void TimelineTimeController::PlayAmorelTimelineByFrame(float start, float end) { Play(his, start, end); }
-void TimelineTimeController::PlayCatTimelineByFrame(float start, float end) { Play(pets, start, end); }
-
-Task TimelineTimeController::StopAnimations(bool boy, bool pet)
-{
-    if (!assetsloaded) co_await Until([this] { return assetsloaded; });
     if (boy) {
         his.Stop();
-        willPlay = false;
         Show(RoomThings::His, false);
         Show({"amorel2"}, false);
     }
     if (pet) {
         pets.Stop();
-        willCatPlay = false;
         Show({"pet"}, false);
     }
 }
@@ -284,8 +202,7 @@ void TimelineTimeController::OnUpdate()
     his.Update(seconds, false);
     pets.Update(seconds, false);
     static constexpr int First = 3; // the pictures that make everything ready for her
-    const auto *player = RoomPlayer::Instance();
-    const bool seen = !player || !player->covered || drawn < First;
+    const bool seen = !covered || drawn < First;
     RoomStage::Get().SetSeen(seen);
     if (!seen) {
         unseen += float(seconds);
@@ -315,7 +232,7 @@ void TimelineTimeController::Draw()
     if (pets.IsPlaying()) pets.Evaluate();
     for (const auto &[thing, twin] : twins)
         if (thing && twin) twin->setProperty("visible", thing->property("visible"));
-    if (SceneLoadedFlag) FollowHim(float(FrameLoop::Get().DeltaTime()) + std::exchange(unseen, 0));
+    if (SceneLoadedFlag) camera.Follow(YawToHim(), float(FrameLoop::Get().DeltaTime()) + std::exchange(unseen, 0));
     const auto now = surface ? moving.Of(surface->size()) : MovingPart::Parts();
     if (std::exchange(parts, now) != now) emit partChanged();
     window()->update();
@@ -330,7 +247,7 @@ Task TimelineTimeController::LoadRoomAssets(Array<QString> tags)
         if (present) present->deleteLater();
     const int boyfriend = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
     for (const auto &object : RoomRules::Objects(MasterDataDeserializer::Instance(), boyfriend, tags)) {
-        QObject *present = Create(object.row->object_tag, StillContent());
+        QObject *present = Create(object.row->object_tag, stillContent);
         if (!present) continue;
         if (object.position) present->setProperty("position", *object.position);
         if (object.rotation) present->setProperty("rotation", object.Turned(present->property("rotation").value<QQuaternion>()));

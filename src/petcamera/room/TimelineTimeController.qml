@@ -23,8 +23,6 @@ TimelineTimeController {
         importScene: content
     }
 
-    SwipeCamera { }
-
     RoomSurface {
         id: wholePicture
         // Things before their layers: they must also end first.

@@ -4,6 +4,7 @@
 #include "common/DebugMenu.h"
 #include "common/GlobalVariables.h"
 #include "engine/core/AppEvents.h"
+#include "engine/core/Templates.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Mission.h"
@@ -29,6 +30,7 @@ Task PetCameraScreenMain::OnConnect(DisplayOption option)
         if (auto *atlases = AtlasManagement::AtlasManager::Instance())
             co_await atlases->LoadGroups({u"2DBoyfriendIcons"_s, u"2DStoreMerchandiseIcons"_s, u"2DPetImages"_s});
     });
+    if (GlobalVariables::ShowDebugTools) screens->AllTemplates().Create(u"RoomTools"_s, panels);
     co_await connectMissionProgress();
     const auto &done = PlayerDataManager::DefinitionTutorial;
     const bool skips = GlobalVariables::ShowDebugTools && DebugMenu::Chosen<bool>("skipTutorial");

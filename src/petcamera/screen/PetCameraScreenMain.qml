@@ -63,7 +63,6 @@ PetCameraScreenMain {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 196
         }
-        RoomTools { room: player; y: 260 }
         PetCameraPanels {
             id: panels
             width: 750

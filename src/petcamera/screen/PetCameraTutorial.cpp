@@ -58,7 +58,7 @@ Task PetCameraScreenMain::ShowPetCameraTutorial()
     tutorialStep = 0;
     isTutorial = false;
     emit changed();
-    if (auto *engine = TimelineTimeController::Instance()) engine->follows = true; // wherever she has looked meanwhile: he comes
+    if (room->moving) room->moving->camera.follows = true; // wherever she has looked meanwhile: he comes
     room->Start([player = room]() -> Task { co_await player->GetBoyfriendScheduleFromAPI(); });
     CheckPetCamera();
 }

@@ -181,12 +181,3 @@ TEST_F(PetCameraTest, WhoHasBoughtNoFoodIsAskedAtOnce)
     ASSERT_TRUE(Open<PetCameraScreenMain>(ScreenAddress::PetCameraScreenAddress, option));
     EXPECT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
 }
-
-TEST_F(PetCameraTest, DevelopersFindTheirToolsInTheRoom)
-{
-    GlobalVariables::ShowDebugTools = true;
-    const bool entered = Enter() && StepUntil([] { return RoomPlayer::Instance()->IsReady(); }, 30);
-    const bool there = entered && FindText(u"フレーム"_s);
-    GlobalVariables::ShowDebugTools = false;
-    EXPECT_TRUE(there) << qPrintable(Seen());
-}

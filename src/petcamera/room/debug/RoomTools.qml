@@ -1,18 +1,16 @@
 import QtQuick
 import Velmina
 
-// For developers, over the room: times of day, weather, schedules and single stretches by hand. Shown where the tools are on.
-Item {
+RoomTools {
     id: tools
 
-    property RoomPlayer room
     property string page // empty: closed
     property bool off: false // out of the picture
     property int who: Theme.ibe ? 2 : 1
     property bool fromHome: true
     property var chosen: []
 
-    visible: room && room.debugTools && room.ready
+    y: 260
     width: 750
     height: 900
 
@@ -55,27 +53,24 @@ Item {
         spacing: 8
         visible: tools.page === "天気"
 
-        Tool { text: "自動/手動"; onClicked: tools.room.Tenki().ShowTenkiPanel() }
+        Tool { text: "自動"; onClicked: tools.FollowTheDay() }
         Repeater {
             model: ["早朝へ", "朝へ", "昼へ", "夕方へ", "夜へ"]
             Tool {
                 required property int index
                 required property string modelData
                 text: modelData
-                onClicked: tools.room.Tenki().ChangeTo(index)
+                onClicked: tools.ChangeTo(index)
             }
         }
-        Tool { text: "ループ"; onClicked: tools.room.Tenki().ChangeTenkiLoop() }
-        Tool { text: "停止"; onClicked: tools.room.Tenki().StopTenkiLoop() }
+        Tool { text: "ループ"; onClicked: tools.ChangeTenkiLoop() }
+        Tool { text: "停止"; onClicked: tools.StopTenkiLoop() }
         Repeater {
             model: [["rain", "雨"], ["cloud", "くもり"], ["snow01", "小雪"], ["snow02", "雪"]]
             Tool {
                 required property var modelData
                 text: modelData[1]
-                onClicked: {
-                    on = !tools.room.Tenki()[modelData[0]];
-                    tools.room.Tenki().SetWeather(modelData[0], on);
-                }
+                onClicked: on = tools.SwitchWeather(modelData[0])
             }
         }
         Repeater {
@@ -83,7 +78,7 @@ Item {
             Tool {
                 required property int modelData
                 text: "回転 " + modelData + "%"
-                onClicked: tools.room.Camera().ChangeSpeed(modelData / 100)
+                onClicked: tools.ChangeSpeed(modelData / 100)
             }
         }
     }
@@ -99,9 +94,9 @@ Item {
             text: tools.fromHome ? "ホーム画面から遷移" : "チャット画面から遷移"
             onClicked: tools.fromHome = !tools.fromHome
         }
-        Tool { text: "再生"; onClicked: tools.room.Engine().StartDebugMode(tools.who, tools.chosen, tools.fromHome) }
+        Tool { text: "再生"; onClicked: tools.StartDebugMode(tools.who, tools.chosen, tools.fromHome) }
         Repeater {
-            model: tools.page === "行動" ? tools.room.Engine().DemoSchedules(tools.who) : []
+            model: tools.page === "行動" ? tools.DemoSchedules(tools.who) : []
             Tool {
                 required property string modelData
                 text: modelData
@@ -123,7 +118,7 @@ Item {
         Tool {
             function typed(fields) { return Array.from({ length: 6 }, (_, i) => fields.itemAt(i).text); }
             text: "再生"
-            onClicked: tools.room.Engine().StartDebug(typed(his), typed(pets))
+            onClicked: tools.StartDebug(typed(his), typed(pets))
         }
     }
 }
