@@ -10,7 +10,10 @@ ListMenu {
 
     dialogUiView: view
     cover: view.motion * (drawer + (stamps ? preview ? 316 : 0 : 170))
-    Behavior on cover { enabled: view.visibility === 1; NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic } }
+    Behavior on cover { // not on its way out: an animation that begins moves the view on at once, and this with it
+        enabled: view.showing && view.visibility === 1
+        NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic }
+    }
 
     component StampGroup: Pressable {
         id: cell
