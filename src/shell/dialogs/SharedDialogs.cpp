@@ -9,7 +9,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static void TellIllBoyEnd(ScreenBase *teller, QQuickItem *dialogParent)
+static UIBase *TellIllBoyEnd(ScreenBase *teller, QQuickItem *dialogParent)
 {
     const QString text = Etc::FillTextByKey(
         u"5-1-1IllBoyEffectEnd-text"_s,
@@ -29,7 +29,7 @@ static void TellIllBoyEnd(ScreenBase *teller, QQuickItem *dialogParent)
             Doors::Go(ScreenAddress::StoreBoxScreenAddress, store);
         }
     };
-    ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, dialogParent);
+    return ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, dialogParent);
 }
 
 void PlugInDialogs()

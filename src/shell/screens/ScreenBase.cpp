@@ -52,9 +52,10 @@ Task ScreenBase::connectIllBoyEndApi(std::function<void()> onFinished)
     if (co_await ScreenCalls::Use()->SyncIllBoyExpiry() && onFinished) onFinished();
 }
 
-void ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
+UIBase *ScreenBase::showIllBoyEffectEndDialog(QQuickItem *dialogParent)
 {
-    if (const auto &tell = ScreenManager::Instance()->TellIllBoyEnd) tell(this, dialogParent);
+    const auto &tell = ScreenManager::Instance()->TellIllBoyEnd;
+    return tell ? tell(this, dialogParent) : nullptr;
 }
 } // namespace Drov
 

@@ -65,7 +65,7 @@ public:
 protected:
     // Runs `onFinished` when the server has confirmed that the yami effect is over.
     Task connectIllBoyEndApi(std::function<void()> onFinished);
-    void showIllBoyEffectEndDialog(QQuickItem *dialogParent);
+    UIBase *showIllBoyEffectEndDialog(QQuickItem *dialogParent);
     void OnDestroy() override;
 
 private:

@@ -81,7 +81,7 @@ public:
     // tells her that it is over.
     std::function<bool()> SystemErrorPopupBeingShown = [] { return false; };
     std::function<bool()> IsOnIllBoy = [] { return false; };
-    std::function<void(ScreenBase *, QQuickItem *dialogParent)> TellIllBoyEnd;
+    std::function<UIBase *(ScreenBase *, QQuickItem *dialogParent)> TellIllBoyEnd;
 
     void OnUpdate() override;
 

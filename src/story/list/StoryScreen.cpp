@@ -25,8 +25,7 @@ void StoryScreen::OnShow()
     emit badgesChanged();
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    if (currentTab == StoryType::Main && HasReadAllThatThereIs())
-        StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
+    if (currentTab == StoryType::Main && HasReadAllThatThereIs()) StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
 }
 
 // What she has just read is followed by the story that is still to come.
