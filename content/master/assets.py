@@ -88,7 +88,9 @@ def pictures(tables):
 
 def sounds(tables):
     """Pairs of sheet and cue; movies belong to the group MVPhoneCalls."""
-    yield from ((row["voice_file_name"][:-4], row["voice_file_name"]) for row in tables["mst_todays_word_details"] if row["voice_file_name"])
+    yield from (
+        (row["voice_file_name"][:-4], row["voice_file_name"]) for row in tables["mst_todays_word_details"] if row["voice_file_name"]
+    )
     yield from ((row["cuesheet_name"].removesuffix(".csq.bytes"), row["file_name"]) for row in tables["mst_memory_voice_messages"])
     for row in tables["mst_memory_stills"]:
         # A still is voiced by the selected boyfriend, and a "cross" one stands in both albums.
