@@ -44,9 +44,8 @@ void ChatCall::ShowVideoCall()
 
 Task ChatCall::Talk()
 {
-    TextAsset film;
-    if (auto *assets = AtlasManagement::AASManager::Instance())
-        film = co_await assets->LoadAssetCoroutine<TextAsset>(u"MVPhoneCalls"_s, call.mSrtMsg + u"_h.mvq.bytes"_s);
+    const TextAsset film = co_await AtlasManagement::AASManager::Instance()->LoadAssetCoroutine<TextAsset>(
+        u"MVPhoneCalls"_s, call.mSrtMsg + u"_h.mvq.bytes"_s);
     if (over) co_return;
     playMoviePanel->SetActive(true);
     playMoviePanel->PlayMovie(film.Bytes(), [this] { OnEndVideoCall(); }, false, PlayerDataManager::VoiceVolQmw());

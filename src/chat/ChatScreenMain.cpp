@@ -42,8 +42,8 @@ Task ChatScreenMain::OnConnect(DisplayOption option)
         showTutorial = own->Tutorial;
     }
     const TaskHandle pictures = Start([]() -> Task {
-        if (auto *atlases = AtlasManagement::AtlasManager::Instance())
-            co_await atlases->LoadGroups({u"2DStamps"_s, u"2DBoyfriendIcons"_s, u"2DDefaultUserIcons"_s, u"2DStoreMerchandiseIcons"_s});
+        co_await AtlasManagement::AtlasManager::Instance()->LoadGroups(
+            {u"2DStamps"_s, u"2DBoyfriendIcons"_s, u"2DDefaultUserIcons"_s, u"2DStoreMerchandiseIcons"_s});
     });
     co_await NotificationManager::Instance()->SendCallBackToServerWhenMessageOpened(false);
     const TaskHandle entered = room->Enter();

@@ -82,7 +82,8 @@ Task BoyInfoScreenMain::GetMstData(int scheduleId)
     if (yami) co_return; // nothing of his day: he thinks of her
     place = Etc::FillTextByKey(u"4-1-1Place_%1-text"_s.arg(slot->location), {});
     const QString picture = slot->schedule_animation + u'_' + Him::Selected().Number;
-    if (auto *assets = AtlasManagement::AASManager::Instance(); assets && !slot->schedule_animation.isEmpty())
+    auto *assets = AtlasManagement::AASManager::Instance();
+    if (!slot->schedule_animation.isEmpty())
         boyAnimation = (co_await assets->LoadAssetCoroutine<Sprite>(u"2DBoyfriendAnimation"_s, picture + u".png"_s, picture)).Url();
     emit conditionChanged();
 }

@@ -137,7 +137,7 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
 // No free view is left today: a film, or love.
 TaskOf<bool> PetCameraScreenMain::ShowLimitDialog(Mst_subscriptions limits, int adsLeft)
 {
-    if (auto *films = SDKManager::Instance()) films->SoftStart();
+    SDKManager::Instance()->SoftStart();
     const auto option = std::make_shared<Options>();
     option->TitleText = PetCameraCoolDownADSLimitTitleText;
     option->SubTitleText = PetCameraCoolDownADSLimitSubTitleText;

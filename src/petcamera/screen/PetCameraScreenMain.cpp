@@ -27,8 +27,8 @@ Task PetCameraScreenMain::OnConnect(DisplayOption option)
     screens->UnloadPreviousScreen();
     screens->DestroyAllFooters();
     const TaskHandle pictures = Start([]() -> Task {
-        if (auto *atlases = AtlasManagement::AtlasManager::Instance())
-            co_await atlases->LoadGroups({u"2DBoyfriendIcons"_s, u"2DStoreMerchandiseIcons"_s, u"2DPetImages"_s});
+        co_await AtlasManagement::AtlasManager::Instance()->LoadGroups(
+            {u"2DBoyfriendIcons"_s, u"2DStoreMerchandiseIcons"_s, u"2DPetImages"_s});
     });
     if (GlobalVariables::ShowDebugTools) screens->AllTemplates().Create(u"RoomTools"_s, panels);
     co_await connectMissionProgress();

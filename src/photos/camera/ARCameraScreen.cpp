@@ -24,10 +24,9 @@ bool ARCameraScreen::CheckIfTutorial()
 Task ARCameraScreen::OnConnect(DisplayOption option)
 {
     auto *screens = ScreenManager::Instance();
-    if (auto *canvas = GameCanvas::Instance()) {
-        canvas->MultiTouch = true;
-        emit canvas->multiTouchChanged();
-    }
+    auto *canvas = GameCanvas::Instance();
+    canvas->MultiTouch = true;
+    emit canvas->multiTouchChanged();
     if (option) openedFromScreen = option->CalledFromScreenType;
     screens->DestroyAllFooters();
     tutorial = CheckIfTutorial();

@@ -23,7 +23,7 @@ namespace Drov {
 Task MyInfoScreenMain::OnConnect(DisplayOption option)
 {
     if (option) openedFrom = option->CalledFromScreenType;
-    if (auto *atlases = AtlasManagement::AtlasManager::Instance()) co_await atlases->LoadGroups({u"2DDefaultUserIcons"_s});
+    co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({u"2DDefaultUserIcons"_s});
 
     Api::Endpoint<Api::UserInfoRequest> call;
     co_await call.Connect();

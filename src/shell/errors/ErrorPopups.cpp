@@ -15,7 +15,7 @@ static CommonDialogUIType1 *Create(const DisplayOption &option)
 
 ErrorPopups::ErrorPopups()
 {
-    if (auto *screens = ScreenManager::Instance()) screens->OnAndroidBackButtonPressed.Add(this, [this] { PassBackKey(); });
+    ScreenManager::Instance()->OnAndroidBackButtonPressed.Add(this, [this] { PassBackKey(); });
 }
 
 void ErrorPopups::Open(const QString &text, Closed closed)

@@ -42,10 +42,9 @@ void ScreenBGMPlayer::Init()
 
 Task ScreenBGMPlayer::LoadRemoteAsset()
 {
-    if (auto *assets = AtlasManagement::AASManager::Instance())
-        if (const TextAsset table =
-                co_await assets->LoadAssetCoroutine<TextAsset>(QStringLiteral("BGMList"), QStringLiteral("BGMList.csv")))
-            LoadAsset(table.Bytes());
+    auto *assets = AtlasManagement::AASManager::Instance();
+    if (const TextAsset table = co_await assets->LoadAssetCoroutine<TextAsset>(QStringLiteral("BGMList"), QStringLiteral("BGMList.csv")))
+        LoadAsset(table.Bytes());
 }
 
 void ScreenBGMPlayer::LoadAsset(const QByteArray &text)

@@ -25,8 +25,7 @@ Task PresentBoxScreenMain::OnConnect(DisplayOption option)
 {
     if (option) openedFromScreen = option->CalledFromScreenType;
     PrefabName = objectName() + u":PresentBox"_s;
-    if (auto *atlases = AtlasManagement::AtlasManager::Instance())
-        co_await atlases->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
+    co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
     co_await ConnectToPresentBoxApi();
     auto *screens = ScreenManager::Instance();
     screens->UnloadPreviousScreen();

@@ -45,8 +45,7 @@ Task StoreScreenMain::OnConnect(DisplayOption option)
     const auto *own = ExactOption<StoreDisplayOptions>(option);
     if (own) note = own->Note;
     emit pageChanged();
-    if (auto *atlases = AtlasManagement::AtlasManager::Instance())
-        co_await atlases->LoadGroups({u"2DStoreMerchandiseIcons"_s, u"2DBoyfriendIcons"_s});
+    co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({u"2DStoreMerchandiseIcons"_s, u"2DBoyfriendIcons"_s});
     co_await ConnectToCurrentStoreApi();
     if (auto *sounds = SoundManager::Instance()) {
         std::vector<PreloadJob> voices;

@@ -50,7 +50,7 @@ MirelForAddressableAdvEngineStarter::MirelForAddressableAdvEngineStarter() : Ins
     parts->mixer.PlayVolume = PlayVolume;
     engine.LoadFiles = [this](const Chapter &chapter) { return parts->files.Load(FilesOf(chapter)); };
     engine.OnEnded.Add(this, [this] { parts->files.UnloadAll(); });
-    if (auto *transitions = Transitions::Instance()) transitions->OnReturnToTitle.Add(this, [this] { LoadResetDataAndUI(); });
+    Transitions::Instance()->OnReturnToTitle.Add(this, [this] { LoadResetDataAndUI(); });
 }
 
 MirelForAddressableAdvEngineStarter::~MirelForAddressableAdvEngineStarter()

@@ -27,7 +27,7 @@ MirelForAddressableChapterLoad::MirelForAddressableChapterLoad() : Instanced(thi
     engine->OpenUi = [this] { return OpenUi(); };
     engine->OnRunStarted.Add(this, [this] { RemoveIndicators(); });
     engine->OnPage.Add(this, [this] { SavePlace(); }); // however it ends, she goes on from here
-    if (auto *transitions = Transitions::Instance()) transitions->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
+    Transitions::Instance()->OnLeavingScreens.Add(this, [this] { StopPlaying(); });
 }
 
 void MirelForAddressableChapterLoad::SetChapters(QStringList keys)
