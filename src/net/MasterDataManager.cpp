@@ -2,6 +2,7 @@
 
 #include "common/GlobalVariables.h"
 #include "engine/net/Background.h"
+#include "engine/services/Answer.h"
 #include "net/Endpoint.h"
 #include "net/ErrorManager.h"
 #include "net/SaveRecord.h"
@@ -87,16 +88,11 @@ Task MasterDataManager::UpdateMasterDataFromApi()
     auto &versions = VersionManager::CurrentVersions;
     versions.masterDataVersion = loaded->document->data->version;
     ApiCommon::GenerateDefaultCommon(versions);
-    const auto written = std::make_shared<bool>(false);
-    SaveStore::Get().Later(
-        [bytes = loaded->bytes, record = ToPack(versions)](SaveStore &store) {
-            return store.SaveFile(MasterSaveFile, bytes) && store.Save(VersionManager::VersionClassSaveFile, record);
-        },
-        [written](bool ok) {
-            if (!ok) qWarning("The master data could not be kept on the device");
-            *written = true;
-        });
-    co_await Until([written] { return *written; });
+    const auto keep = [bytes = loaded->bytes, record = ToPack(versions)](SaveStore &store) {
+        return store.SaveFile(MasterSaveFile, bytes) && store.Save(VersionManager::VersionClassSaveFile, record);
+    };
+    const auto [written] = co_await AnswerOf<bool>([&](auto done) { SaveStore::Get().Later(keep, done); });
+    if (!written) qWarning("The master data could not be kept on the device");
     OnMasterDataLoaded(true);
 }
 } // namespace Drov

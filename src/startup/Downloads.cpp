@@ -1,6 +1,7 @@
 // The two downloads of the start-up: the intro movies and the game's content.
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
+#include "engine/services/Answer.h"
 #include "net/APIConnectionSwitcher.h"
 #include "shell/assets/AASManager.h"
 #include "shell/dialogs/Ask.h"
@@ -38,11 +39,11 @@ Task InitScreen::LoadIntroVideos()
                                                                            APIConnectionSwitcher::Instance()->AssetBundleUrl);
 
     OnProgress("CheckForBoyfriendIntroVideoDownloadSizeLog");
-    const auto done = std::make_shared<bool>(false);
     movies->SetDlJobList(jobs);
-    movies->OnAllFileSizeChecked = [done](const Jobs &) { *done = true; };
-    movies->CheckRequiringDownload();
-    co_await Until([done] { return *done; });
+    co_await AnswerOf<>([movies](auto done) {
+        movies->OnAllFileSizeChecked = [done](const Jobs &) { done(); };
+        movies->CheckRequiringDownload();
+    });
     qint64 bytes = 0;
     for (const auto &job : jobs) bytes += job->FileSize;
 
@@ -65,12 +66,12 @@ Task InitScreen::LoadIntroVideos()
         }
         if (any) ShowProgress(received, total);
     };
-    *done = false;
     movies->SetDlJobList(jobs);
     movies->OnAllFileBeingDownloaded = progress;
-    movies->OnAllFileDownloaded = [done](const Jobs &) { *done = true; };
-    movies->DownloadAllFiles();
-    co_await Until([done] { return *done; });
+    co_await AnswerOf<>([movies](auto done) {
+        movies->OnAllFileDownloaded = [done](const Jobs &) { done(); };
+        movies->DownloadAllFiles();
+    });
     movies->OnAllFileBeingDownloaded = movies->OnAllFileDownloaded = {};
     progress(jobs);
     HttpAssetDownloadManager::AllowCacheLoad = true;

@@ -5,6 +5,7 @@
 #include "common/Etc.h"
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
+#include "engine/services/Answer.h"
 #include "engine/storage/SaveStore.h"
 #include "net/ApiCommon.h"
 #include "net/ErrorManager.h"
@@ -181,9 +182,7 @@ Task InitScreen::Login()
 
     if (SaveStore::Get().Load(GlobalVariables::LoadUserInfoAfterLoginSaveKey, false)) {
         // The key stays until the id is there: a broken line here must not send her through the first choice again.
-        const auto known = std::make_shared<bool>(false);
-        player->LoadBoyfriendIdOnly([known] { *known = true; });
-        co_await Until([known] { return *known; });
+        co_await AnswerOf<>([player](auto done) { player->LoadBoyfriendIdOnly(done); });
         SaveStore::Get().Delete(GlobalVariables::LoadUserInfoAfterLoginSaveKey);
     }
     WaitForBfIdCheckBeforeShowingMovingAnimal = false;

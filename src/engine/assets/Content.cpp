@@ -4,6 +4,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/net/Background.h"
+#include "engine/services/Answer.h"
 
 #include <QCryptographicHash>
 #include <QDateTime>
@@ -262,9 +263,7 @@ void Content::Require(const QString &id, std::function<void(bool)> done)
 Task Content::Ensure(QString id)
 {
     if (!CanFetch(id)) co_return;
-    const auto done = std::make_shared<bool>(false);
-    Require(id, [done](bool) { *done = true; });
-    co_await Until([done] { return *done; });
+    co_await AnswerOf<bool>([&](auto done) { Require(id, done); });
 }
 
 TaskOf<bool> Content::Mend(QString id)

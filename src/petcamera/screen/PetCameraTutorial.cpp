@@ -1,4 +1,5 @@
 // Her first visit: she swipes the room, finds the menu, and hears what the shutter and the food are for.
+#include "engine/services/Answer.h"
 #include "petcamera/room/TimelineTimeController.h"
 #include "petcamera/screen/PetCameraScreenMain.h"
 #include "petcamera/screen/PetCameraTexts.h"
@@ -39,9 +40,7 @@ Task PetCameraScreenMain::ShowPetCameraTutorial()
 
     room->SetClosed(false);
     co_await show(1, 300, PetCameraTutorialFirstText, Guide(0, {{0, 35}, 50, {0, 0, 0}, 5, 0}));
-    const auto swiped = std::make_shared<bool>(false);
-    room->OnSwiped.Add(this, [swiped] { *swiped = true; });
-    co_await Until([swiped] { return *swiped; });
+    co_await AnswerOf<>([this](auto swiped) { room->OnSwiped.Add(this, swiped); });
     room->OnSwiped.Remove(this);
 
     petButtonPressed = false;

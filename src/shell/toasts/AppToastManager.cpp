@@ -1,6 +1,7 @@
 #include "shell/toasts/AppToastManager.h"
 
 #include "engine/core/Templates.h"
+#include "engine/services/Answer.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -11,10 +12,10 @@ Task AppToastManager::InitializeAsync()
     if (auto *old = Instance()) old->Destroy();
     auto *screens = ScreenManager::Instance();
     if (!screens) co_return;
-    const auto done = std::make_shared<bool>(false); // the template may come after this task has been stopped
-    screens->AllTemplates().CreateLater(screens, ScreenAddress::TemplateName(ScreenAddress::ToastAddress), screens->CanvasToast(),
-                                        [done](GameItem *) { *done = true; });
-    co_await Until([done] { return *done; });
+    co_await AnswerOf<GameItem *>([screens](auto done) { // the template may come after this task has been stopped
+        screens->AllTemplates().CreateLater(screens, ScreenAddress::TemplateName(ScreenAddress::ToastAddress), screens->CanvasToast(),
+                                            done);
+    });
 }
 
 void AppToastManager::Show(std::vector<ToastContext> toasts)
