@@ -21,9 +21,9 @@ vec4 Beyond(vec2 place, float far)
     vec4 sum = vec4(0.);
     for (int x = -3; x <= 3; ++x)
         for (int y = -2; y <= 2; ++y) {
-            float turn = mod(abs(far + float(x) * .33 * blur), 2. * Edge);
+            float turn = mod(abs(far + float(x) * 2. / 7. * blur), 2. * Edge);
             turn = min(turn, 2. * Edge - turn);
-            sum += texture(source, vec2(left ? turn : 1. - turn, place.y + float(y) * .35 * blur), min(far * 60., 4.));
+            sum += texture(source, vec2(left ? turn : 1. - turn, place.y + float(y) * .35 * blur), min(far * 60., 5.));
         }
     return sum / 35.;
 }
@@ -31,12 +31,11 @@ vec4 Beyond(vec2 place, float far)
 void main()
 {
     vec2 place = crop.xy + qt_TexCoord0 * crop.zw;
-    float sky = place.y < 0. ? 5. : 0.; // above the picture there is more of it, without its stars
-    place.y = max(place.y, 0.);
+    if (place.y < 0.) place = vec2(place.x > 1. ? place.x : min(place.x, 0.), 0.); // more of its sky, without clouds and stars
     float far = max(-place.x, place.x - 1.);
     float near = exp(-pow((place.x - middle) / .3, 2.));
     float high = smoothstep(.64, .36, place.y) * smoothstep(.02, .2, place.y);
     place.y += (breath - .5) * .0055 * near * high;
     place.x += (place.x - middle) * (.5 - breath) * .014 * near * smoothstep(.3, .42, place.y) * smoothstep(.6, .46, place.y);
-    fragColor = (far > 0. ? Beyond(place, far) : texture(source, place, sky)) * qt_Opacity;
+    fragColor = (far > 0. ? Beyond(place, far) : texture(source, place)) * qt_Opacity;
 }
