@@ -18,7 +18,7 @@ using namespace Qt::StringLiterals;
 
 namespace Drov {
 static constexpr double LeastBetweenFetches = 3; // seconds; a schedule that is over at once must not ask in each frame
-static constexpr int LeastAway = 5;
+static constexpr int LeastAway = 5, AfterFailure = 15;
 
 RoomPlayer::RoomPlayer(QQuickItem *parent) : GameItem(parent), Instanced(this)
 {
@@ -142,12 +142,16 @@ Task RoomPlayer::IGetBoyfriendScheduleFromAPI()
     call.Quiet = IsReady(); // he goes on with what he did
     co_await call.Connect();
     co_await NextFrame();
-    if (!call.Ok()) co_return;
-    const auto &data = *call.Response.data;
-    schedule = RoomSchedule::Of(data);
     next.Stop();
-    if (!IsHeOut() || !data.boyfriend) co_return;
-    next = Start([this, seconds = std::max(LeastAway, data.remaining_seconds)]() -> Task {
+    int seconds = AfterFailure;
+    if (call.Ok()) {
+        const auto &data = *call.Response.data;
+        schedule = RoomSchedule::Of(data);
+        if (!data.boyfriend) co_return;
+        seconds = std::max(LeastAway, data.remaining_seconds);
+    }
+    if (schedule && !IsHeOut()) co_return; // the end of what he does asks again
+    next = Start([this, seconds]() -> Task {
         co_await RealSeconds(seconds);
         Start([this] { return GetBoyfriendScheduleFromAPI(); });
     });

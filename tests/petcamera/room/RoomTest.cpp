@@ -126,6 +126,21 @@ TEST_F(RoomTest, AShortScheduleNeitherRunsAwayNorAsksInEachFrame)
     EXPECT_LE(Asked("/boyfriend/schedule") - before, 1);
 }
 
+TEST_F(RoomTest, HeComesHomeAlsoWhenTheLineWasLost)
+{
+    Enter();
+    ASSERT_TRUE(IsHeReady());
+    for (const auto &before : {std::optional(RoomSchedule()), std::optional<RoomSchedule>()}) { // he was out; none has come yet
+        room->schedule = before;
+        room->moving->StartPlayingSceldure({});
+        Do(u"fault /boyfriend/schedule lose once"_s);
+        const int asked = Asked("/boyfriend/schedule");
+        room->Start([this] { return room->GetBoyfriendScheduleFromAPI(); });
+        EXPECT_TRUE(StepUntil([&] { return room->moving->his.IsPlaying(); }, 40));
+        EXPECT_GE(Asked("/boyfriend/schedule"), asked + 1);
+    }
+}
+
 TEST_F(RoomTest, PresentsTakeThePlaceOfThoseBefore)
 {
     Enter();
