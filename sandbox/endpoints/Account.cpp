@@ -118,6 +118,13 @@ static const Drov::Mst_boyfriends &Named(Session &session, const QString &capNam
     throw Refusal{u"20001"_s, u"彼が見つかりません。"_s};
 }
 
+// His messages no longer reach it, nor do those that wait for it.
+static void LosePhone(Session &session)
+{
+    session.Host.Pushes.remove(session.Player.device_token);
+    session.Player.device_token = u""_s;
+}
+
 static void AddCreation(Server &server)
 {
     server.On<Api::UserCreateRequest>(
@@ -138,8 +145,7 @@ static void AddCreation(Server &server)
 
     server.On<Api::UserDeleteRequest>([](Session &session, const Api::UserDeleteRequest &) {
         session.Player.is_deleted = true;
-        session.Host.Pushes.remove(session.Player.device_token); // he writes to her phone no more
-        session.Player.device_token = u""_s;
+        LosePhone(session);
         return Api::UserDeleteResponseData{true};
     });
 
@@ -167,7 +173,7 @@ static void AddCreation(Server &server)
             }
             player.takeover_failures = 0;
             player.device = request.device;
-            player.device_token = u""_s; // his messages no longer reach the old phone
+            LosePhone(session);
             session.Store.LeavePhone(player.id);
             session.Host.Rooms->Drop(player.id);
             const QString code = Secret();

@@ -226,6 +226,15 @@ TEST_F(News, APhoneHearsOnlyFromTheBoyfriendOfItsAccount)
     Do("say おはよう");
     EXPECT_EQ(arrived(), 1);
     Do("say まだ？");
+    Call("/user/takeover/setpassword", R"("takeover_password":"himitsu99")");
+    const QByteArray id = Call("/user/info").Data()["user"]["takeover_id"].toString().toLatin1();
+    code = Call("/user/takeover", R"("device":"new","takeover_password":"himitsu99","takeover_id":")" + id + '"')
+               .Data()["user_code"]
+               .toString();
+    EXPECT_EQ(arrived(), 0) << "her old phone still shows what he wrote";
+    Login();
+    Call("/user/devicetoken", R"("device_token":"phone-1")");
+    Do("say ついた？");
     Call("/user/delete");
     Do("say もしもし");
     EXPECT_EQ(arrived(), 0);
