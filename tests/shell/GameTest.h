@@ -66,9 +66,10 @@ public:
     }
     // The uppermost one.
     UIBase *Dialog() const { return manager.ShowingDialogs().empty() ? nullptr : manager.ShowingDialogs().back().Get(); }
-    // A tap to its end, on whatever lies there.
+    // A tap to its end, on whatever lies there once no loading screen covers it.
     void Tap(const char *button)
     {
+        StepUntil([this] { return Dialog() || manager.GetLoadingScreenByType(Enums::LoadingScreenType::FullScreen).empty(); });
         Click(QString::fromLatin1(button));
         Step(.3);
     }

@@ -160,7 +160,7 @@ TEST_F(AccountTest, NothingOfADeletedAccountIsLeft)
     ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
     EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
     for (const char *button : {"tab_etc", "appConfigButton", "accountDelete"}) {
-        ASSERT_TRUE(Until([&] { return phone->Find(QString::fromLatin1(button)) != nullptr; })) << button;
+        ASSERT_TRUE(Until([&] { return phone->Find(QString::fromLatin1(button)) != nullptr; })) << button << qPrintable(Sight());
         Wait(.6);
         Tap(button);
     }

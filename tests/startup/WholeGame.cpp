@@ -310,6 +310,11 @@ void WholeGame::Wait(double seconds)
 
 void WholeGame::Tap(const char *button)
 {
+    EXPECT_TRUE(Until([] {
+        const auto *screens = ScreenManager::Instance(); // messages lie above a loading screen, everything else below
+        return !screens->ShowingDialogs().empty() || screens->GetLoadingScreenByType(Enums::LoadingScreenType::FullScreen).empty();
+    })) << button
+        << qPrintable(Sight());
     phone->Click(QString::fromLatin1(button));
     Wait(.3);
 }

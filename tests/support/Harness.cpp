@@ -1,6 +1,7 @@
 #include "support/Harness.h"
 
 #include "engine/assets/ArtProvider.h"
+#include "engine/net/Http.h"
 
 #include <QCoreApplication>
 #include <QTest>
@@ -18,8 +19,24 @@ Harness::Harness()
     QCoreApplication::processEvents();
 }
 
+// Frames pass faster than on a phone, and a busy machine answers late: game time waits for the local server. A call that gets
+// no answer holds it up once.
+static void AwaitAnswers()
+{
+    static constexpr int Most = 150; // milliseconds
+    static int patience = Most, before = 0;
+    const int underway = HttpCall::Underway();
+    if (underway != before) patience = Most;
+    for (; HttpCall::Underway() >= std::max(underway, 1) && patience > 0; --patience) {
+        QCoreApplication::processEvents(); // some tests are the server themselves
+        QThread::msleep(1);
+    }
+    before = HttpCall::Underway();
+}
+
 void Harness::Frame(double seconds)
 {
+    AwaitAnswers();
     QThreadPool::globalInstance()->waitForDone(5); // frames pass faster than on a phone: what runs aside keeps up
     QCoreApplication::processEvents();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // rows of lists; only a running event loop sends them by itself

@@ -72,6 +72,7 @@ public:
     }
     void Add(std::unique_ptr<Transfer> transfer)
     {
+        ++HttpCall::underway;
         {
             const std::lock_guard guard(lock);
             added.push_back(std::move(transfer));
@@ -298,6 +299,7 @@ private:
         const auto call = t->call;
         std::erase_if(running, [t](const auto &entry) { return entry.get() == t; });
         call->result.store(result, std::memory_order_release);
+        --HttpCall::underway;
     }
 
     CURLM *multi = nullptr;

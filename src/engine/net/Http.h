@@ -42,6 +42,7 @@ public:
 
     // The call goes on when nobody holds it any more; only Abort ends it.
     static std::shared_ptr<HttpCall> Send(HttpRequest request);
+    static int Underway() { return underway; } // how many have no end yet
 
     Result State() const { return result.load(std::memory_order_acquire); }
     bool IsDone() const { return State() != Running; }
@@ -59,6 +60,7 @@ public:
 
 private:
     friend class HttpThread;
+    static inline std::atomic<int> underway = 0;
     std::atomic<Result> result = Running;
     std::atomic<qint64> received = 0, total = -1;
     std::atomic<bool> abort = false;

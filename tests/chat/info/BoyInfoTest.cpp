@@ -49,7 +49,8 @@ TEST_F(BoyInfoTest, TheSwitchShowsThePageOfTheOther)
     Do(u"fault /user/changeactive delay=2 once"_s);
     Tap(qPrintable(button.arg(other.Id)));
     ASSERT_TRUE(StepUntil([&] { return deals.IsBusy(); }));
-    Tap("movieButton"); // there is no film, and she would be told
+    Click(u"movieButton"_s); // there is no film, and she would be told
+    Step(.3);
     EXPECT_FALSE(Dialog());
     EXPECT_TRUE(StepUntil(
         [&] {
