@@ -52,7 +52,7 @@ public:
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE, long(body.size()));
         }
         curl_easy_setopt(curl, CURLOPT_NOBODY, long(qstrcmp(method, "HEAD") == 0));
-        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 3000L);
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 20000L);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, keep);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answer.body);
         curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, keep);

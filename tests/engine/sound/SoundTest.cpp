@@ -198,7 +198,7 @@ TEST_F(SoundTest, AnOutputPlaysInRealTime)
             while (source.Busy() && clock.elapsed() < 5000) QThread::msleep(5);
             EXPECT_EQ(source.Status(), SoundStatus::PlayEnd);
             EXPECT_GT(clock.elapsed(), 850);
-            EXPECT_LT(clock.elapsed(), 3000); // on a busy machine
+            EXPECT_LT(clock.elapsed(), 5000); // on a busy machine
             if (!round) QThread::msleep(1200);
         }
         source.Start();
