@@ -29,6 +29,7 @@ bool Replies::Fits(const ReplyGroup &group, const Moment &moment, Weight weight,
     if (group.on != moment.on || (group.asked && !moment.asked) || (group.again && !moment.again)) return false;
     if (!group.weather.isEmpty() && group.weather != moment.weather) return false;
     if (!group.day.isEmpty() && group.day != moment.day) return false;
+    if (onlyIfMeant && group.vague) return false;
     if (group.from != group.to) {
         const bool after = moment.number >= group.from, before = moment.number < group.to;
         if (!(group.from < group.to ? after && before : after || before)) return false;

@@ -25,10 +25,11 @@ struct ReplyGroup {
     bool again = false;
     bool tender = false;
     bool grave = false; // for whatever his ears take for grave
+    bool vague = false; // its `match` knows how she speaks, not of what: no better than none where she must be understood
     int32_t stays = 0;  // hours for which he remembers that she wrote this
     QString learns;     // the question about her that it answers
     Array<Array<QString>> lines;
-    RECORD_FIELDS(id, on, match, serious, after, weather, day, from, to, asked, again, tender, grave, stays, learns, lines)
+    RECORD_FIELDS(id, on, match, serious, after, weather, day, from, to, asked, again, tender, grave, vague, stays, learns, lines)
 };
 
 // Words that many patterns look for: they say <id>.

@@ -131,6 +131,8 @@ TEST_P(Talk, HeHearsWhatSheMeans)
         {"夕飯なに食べた？", "his_meal", {.mood = Mood::Gentle}},
         {"死ね", "insulted"},
         {"今日さ", "again", {.again = true}},
+        {"引き出しからビー玉が12個出てきた", "has_done"},
+        {"引き出しからビー玉が12個出てきた", "unknown", {.mood = Mood::Dark}}, // he has darker words for it
     };
     for (const auto &c : cases) EXPECT_EQ(GroupFor(c.hers, c.moment)->id, c.group) << qPrintable(c.hers);
     EXPECT_TRUE(Say(u"ひよりって呼んで"_s).parts.first().contains(u"ひより"_s));
