@@ -2,6 +2,7 @@
 
 #include "engine/canvas/GameCanvas.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/core/Templates.h"
 #include "shell/screens/ScreenManager.h"
 
 using Drov::Enums::LoadingScreenType;
@@ -21,14 +22,18 @@ bool LoadingScreenMain::MayBeQuick() const
 Task LoadingScreenMain::Appear()
 {
     setOpacity(0);
-    bool covered = false, uncovered = false; // the next screen may show before it is ready: then it has more time
+    bool covered = false, uncovered = false; // the next screen may show before it is ready: then the small sign will do
     co_await Until([&, end = FrameLoop::Get().RealTime() + Moment] {
         const auto *canvas = GameCanvas::Instance();
         covered |= canvas && canvas->IsCovered();
         uncovered = covered && !canvas->IsCovered();
         return FrameLoop::Get().RealTime() >= end;
     });
-    if (uncovered) co_await RealSeconds(2 * Moment);
+    if (uncovered) { // she sees where she is, and would lose it again
+        sign = Drov::ScreenManager::Instance()->AllTemplates().Create<ScreenBase>(QStringLiteral("LoadingIcon"), parentItem());
+        if (sign) sign->setZ(z());
+        co_return;
+    }
     for (; opacity() < 1; setOpacity(std::min(1., opacity() + FrameLoop::Get().DeltaTime() / .2))) co_await NextFrame();
 }
 
@@ -76,6 +81,7 @@ void LoadingScreenMain::Dismiss()
 
 void LoadingScreenMain::OnDestroy()
 {
+    if (sign) sign->Destroy();
     DropTips();
     ScreenBase::OnDestroy();
 }

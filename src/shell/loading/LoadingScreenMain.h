@@ -45,6 +45,7 @@ private:
     void DropTips();
 
     TaskHandle appear;
+    Ref<Drov::ScreenBase> sign; // in its place
     int loadingScreenType = int(Drov::Enums::LoadingScreenType::None);
     LoadingScreenRunningAnimalAnimtion *loadingScreenRunningAnimalAnimtion = nullptr;
     LoadingScreenNowLoadingAnimation *loadingScreenNowLoadingAnimation = nullptr;
