@@ -251,6 +251,10 @@ TEST_F(NotificationTest, HisNoteGoesWhenSheReadsHimAndTheOthersStays)
     ASSERT_TRUE(Until([this] { return Shows(ScreenTypes::Chat); })) << qPrintable(Sight());
     EXPECT_TRUE(Until([&] { return !hangs(his); }));
     EXPECT_TRUE(hangs(u"だれか"_s));
+    push.Receive({true, his, u"おはよう"_s, {}, {{u"message_id"_s, u"1-1-2"_s}}});
+    Wait(.2);
+    FrameLoop::Get().Clock.wall = [] { return QDateTime::currentDateTimeUtc().addSecs(10); };
+    EXPECT_FALSE(hangs(his)) << "it stands in the chat before her";
     FrameLoop::Get().Clock = {};
 }
 

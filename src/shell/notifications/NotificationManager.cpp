@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "common/TextByKey.h"
+#include "engine/core/AppEvents.h"
 #include "engine/services/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SaveStore.h"
@@ -131,13 +132,16 @@ void NotificationManager::OnMessage(const PushService::Message &message)
 void NotificationManager::ForwardNotificationToLocalCh(const QString &title, const QString &message, const QString &intentData,
                                                        const QString &icon)
 {
+    const bool isHis = intentData.startsWith(u"message_id:"_s);
+    // On its way when she came to read it.
+    if (isHis && chatScreenLoaded && !AppEvents::Get().IsPaused() && title == Him::Selected().Name()) return;
     const int id = Device::Get().Notifications->Send({.Channel = GlobalVariables::AndroidNotificationChId,
                                                       .Title = title,
                                                       .Text = message,
                                                       .Icon = icon,
                                                       .Data = intentData,
                                                       .At = FrameLoop::Get().WallClock().addSecs(1)});
-    if (intentData.startsWith(u"message_id:"_s)) notesByWriter.insert(title, id);
+    if (isHis) notesByWriter.insert(title, id);
 }
 
 // What stands in the chat before her needs no note that covers it.
