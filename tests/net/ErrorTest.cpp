@@ -101,7 +101,7 @@ TEST_F(ErrorTest, RemovesTheIconOfACallWhoseScreenIsGone)
     int icons = 0;
     api->CallBeforeConnect = [&] { ++icons; };
     api->CallAfterConnect = [&] { --icons; };
-    Fault(u"/home delay=0.3 once"_s);
+    Fault(u"/home delay=30 once"_s);
     Api::Home call;
     auto task = player->Start([&]() -> Task { co_await call.Connect(); });
     Frame();

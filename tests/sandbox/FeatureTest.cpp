@@ -30,8 +30,12 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     Do("did \"main_story 2 1\"");
     Do("clock 2030-01-01T12:00+09:00");
     Read(36);
-    EXPECT_TRUE(Story(37).isUndefined()) << "it has no chapter: the game announces it by itself";
-    EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":37)").status, 400);
+    int coming = 0;
+    for (const QJsonValue &row : Call("/master/story").Data()["master"]["mst_main_stories"].toArray())
+        if (row["mst_boyfriend_id"] == 1) coming = row["id"].toInt();
+    ASSERT_GT(coming, 36);
+    EXPECT_TRUE(Story(coming).isUndefined()) << "it has no chapter: the game announces it by itself";
+    EXPECT_EQ(Call("/story/main/buy", "\"mst_main_story_id\":" + QByteArray::number(coming)).status, 400);
 }
 
 TEST_F(Features, NothingIsSoldAtThePricesOfOldTables)
