@@ -120,7 +120,7 @@ TEST_F(LinkingTest, OneChangeAtATimeAndTheWayBackIsTriedAgain)
     Reopen();
     Show(LinkedServices::WEATHER);
     ASSERT_EQ(Switches(), u"11"_s);
-    Do(u"fault /apilinkag/weather delay=0.2"_s);
+    Do(u"fault /apilinkag/weather delay=0.8"_s);
     const int before = Asked("/user/changeactive"), changes = Asked("/apilinkag/weather");
     screen->ChangeToggle(false, 2);
     screen->ChangeToggle(false, 1); // a second finger
