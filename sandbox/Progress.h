@@ -14,7 +14,9 @@ enum class Remark {
     Anniversary = 5,
     Secret = 6,
     Gift = 7,
-    Share = 8
+    Share = 8,
+    FromOru = 12,
+    FromIbe = 13
 };
 
 namespace Progress {

@@ -13,6 +13,8 @@ using namespace Qt::StringLiterals;
 using MainStory = Api::DefinitionMstMainStories;
 using SubStory = Api::DefinitionMstSubStories;
 
+static constexpr int OneRing = 9; // opens the next one
+
 template<class Row> static const Row &Find(const Array<Row> &rows, int id)
 {
     for (const Row &row : rows)
@@ -147,6 +149,8 @@ static void AddReading(Server &server)
                 if (!boyfriend.couple_at) boyfriend.couple_at = int32_t(session.Now);
             }
             Progress::Did(session, u"main_story %1 %2"_s.arg(row.chapter).arg(row.story));
+            if (row.chapter == 1 && row.story == 2) // there he says that something waits in her present box
+                Progress::GivePresent(session, OneRing, row.mst_boyfriend_id == 1 ? Remark::FromOru : Remark::FromIbe);
         }
         return Api::StoryMainReadResponseData{Progress::Trophies(session), Progress::Unlocks(session),
                                               Api::StoryMainReadResponseDataUser{boyfriend.possessive_level}, Secrets(boyfriend)};

@@ -11,6 +11,7 @@ TEST_F(Features, AStoryOpensTheNextAndIsPaidOnce)
     EXPECT_EQ(Call("/home").Data()["boyfriend"]["status"], "couple") << "he has asked her there";
     EXPECT_EQ(Story(34)["is_unlock"], true);
     Read(34);
+    EXPECT_TRUE(Row(Call("/presentbox/list").Data()["presentbox"], "remark", 12).isObject()) << "what he speaks of at its end";
     EXPECT_EQ(Read(35).status, 400) << "not paid";
     EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9);
     EXPECT_EQ(Call("/story/main/buy", R"("mst_main_story_id":35)").Data()["user_ring"], 9) << "hers already: the answer was lost";
