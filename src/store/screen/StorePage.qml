@@ -12,6 +12,7 @@ Item {
     readonly property bool draws: gifts || page === "PointExchange"
     readonly property bool words: page === "TodayWord"
     readonly property bool yami: page === "IllBoy"
+    readonly property string his: words || page === "PresentForBf" ? "_" + Theme.boy : "" // he himself is on its banner
 
     component Tool: Pressable {
         property alias sign: mark.sign
@@ -67,7 +68,7 @@ Item {
             Item {
                 width: 690
                 height: shelf.yami ? Math.max(400, list.height - 264 - 316 * list.count - 136) : 220
-                Pic { anchors.fill: parent; visible: !shelf.yami; radius: 44; name: shelf.yami ? "" : "2DStoreCampaignBanners/store_" + shelf.page }
+                Pic { anchors.fill: parent; visible: !shelf.yami; radius: 44; name: shelf.yami ? "" : "2DStoreCampaignBanners/store_" + shelf.page + shelf.his }
                 Pic { // the back room, where the other him waits
                     anchors.fill: parent
                     visible: shelf.yami
