@@ -12,7 +12,7 @@ bool Faults::Set(const QString &path, const QStringList &words, QString &error)
             {"message", [&] { fault.message = value; }},
             {"status", [&] { fault.status = value.toInt(); }},
             {"html", [&] { fault.html = true; }},
-            {"delay", [&] { fault.delayMs = int(value.toDouble() * 1000); }},
+            {"delay", [&] { fault.delay = value.toDouble(); }},
             {"drop", [&] { fault.drop = true; }},
             {"lose", [&] { fault.lose = true; }},
             {"broken", [&] { fault.broken = true; }},

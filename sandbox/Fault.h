@@ -12,7 +12,7 @@ struct Fault {
     QString message;
     int status = 0;      // instead of the real one; the call is not looked at either
     bool html = false;   // a proxy's page instead of JSON
-    int delayMs = 0;     // before the answer
+    double delay = 0;    // seconds before the answer
     bool drop = false;   // the call is done, but its answer never arrives
     bool lose = false;   // the connection ends before the call was done
     bool broken = false; // the answer is cut in the middle

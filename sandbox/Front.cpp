@@ -7,7 +7,6 @@
 #include <QFileInfo>
 #include <QJsonDocument>
 #include <QTcpSocket>
-#include <QTimer>
 
 namespace Sandbox {
 using namespace Qt::StringLiterals;
@@ -56,8 +55,8 @@ bool Front::handleRequest(const QHttpServerRequest &request, QTcpSocket *socket)
     const auto finish = [socket, head = request.method() == Method::Head, reply, fault] {
         fault.drop ? socket->abort() : Send(socket, head, reply, fault);
     };
-    if (fault.delayMs)
-        QTimer::singleShot(fault.delayMs, socket, finish);
+    if (fault.delay > 0)
+        server.After(fault.delay, socket, finish);
     else
         finish();
     return true;

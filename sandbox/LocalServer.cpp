@@ -49,6 +49,7 @@ void LocalServer::Begin(const Options &options)
     server->setParent(root);
     spoilt = server->Store.IsSpoilt();
     if (!server->IsOpen()) return;
+    server->Passed = options.Passed;
     if (options.IsPrivate) server->Key = key = Secret().toLatin1();
     auto *front = new Front(*server);
     front->setParent(server);

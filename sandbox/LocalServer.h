@@ -17,6 +17,8 @@ struct Options {
     // Everybody on this computer can reach the port. True: the server answers only who brings its key, and takes no commands
     // but those of this program.
     bool IsPrivate = false;
+    // Seconds of a game that is not played in real time: its delays are measured by them.
+    std::function<double()> Passed;
 };
 
 class LocalServer {

@@ -88,6 +88,19 @@ void Server::SetClock(qint64 offsetMs)
     Store.Set(u"clock"_s, QString::number(offsetMs));
 }
 
+void Server::After(double seconds, QObject *context, const std::function<void()> &work)
+{
+    if (!Passed) return QTimer::singleShot(int(seconds * 1000), context, work);
+    auto *timer = new QTimer(context);
+    connect(timer, &QTimer::timeout, context, [this, timer, work, due = Passed() + seconds] {
+        if (Passed() < due) return;
+        timer->stop();
+        timer->deleteLater();
+        work();
+    });
+    timer->start(1);
+}
+
 int32_t Server::PlayerOf(const QString &token)
 {
     int32_t player = 0;

@@ -125,9 +125,12 @@ public:
     qint64 NowMs() const;
     qint64 Now() const { return NowMs() / 1000; }
     void SetClock(qint64 offsetMs);
+    // Unless `context` has gone by then.
+    void After(double seconds, QObject *context, const std::function<void()> &work);
 
-    QString Url;    // of this server, without a slash at the end
-    QByteArray Key; // that everybody must bring; none: whoever reaches the port may ask, and command
+    std::function<double()> Passed; // seconds, by which delays are measured; none: real ones
+    QString Url;                    // of this server, without a slash at the end
+    QByteArray Key;                 // that everybody must bring; none: whoever reaches the port may ask, and command
     QString Content;
     TableFiles Tables;
     Sandbox::Store Store;

@@ -197,7 +197,7 @@ void Rooms::Promise(Session &session, int32_t boyfriendId, const QVector<Line> &
 
 void Rooms::Type(int32_t player, int32_t boyfriendId, double seconds)
 {
-    QTimer::singleShot(int(seconds * 1000), this, [this, player, boyfriendId] {
+    server.After(seconds, this, [this, player, boyfriendId] {
         double next = -1;
         server.Act(player, [&](Session &session) {
             Deliver(session, boyfriendId);

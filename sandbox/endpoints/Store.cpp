@@ -9,8 +9,8 @@
 #include "sandbox/chat/Rooms.h"
 #include "sandbox/endpoints/Endpoints.h"
 
-#include <QRandomGenerator>
 #include <algorithm>
+#include <random>
 
 namespace Sandbox {
 using namespace Qt::StringLiterals;
@@ -161,8 +161,8 @@ static Api::StoreGiftSendResponseData SendGift(Session &session, const Api::Stor
 
     GiftState box{0, Array<Api::ChatGiftResponseDataItems>::Empty()};
     int best = 0, points = 0;
-    for (const auto &[reward, rank] :
-         Drov::GiftRates::Draw(tables, *gift, [](int all) { return QRandomGenerator::global()->bounded(all); })) {
+    const auto chance = [&](int all) { return std::uniform_int_distribution(0, all - 1)(session.Host.Rooms->Random); };
+    for (const auto &[reward, rank] : Drov::GiftRates::Draw(tables, *gift, chance)) {
         auto &item = box.items.emplace_back(Api::ChatGiftResponseDataItems{reward->mst_reward_id, rank, {}});
         const bool again =
             std::count_if(box.items.begin(), box.items.end(), [&](auto &other) { return other.mst_item_id == item.mst_item_id; }) > 1;

@@ -39,7 +39,6 @@ static int FrameStepped(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     TestAnimationDriver driver;
-    driver.install();
     Harness::Driver = &driver;
     qstrcmp(argv[2], "album") ? ChatBench() : AlbumBench();
     return 0;

@@ -23,6 +23,14 @@ public:
         return item ? item->property("text").toString() : QString();
     }
     bool IsConnected() { return WebSocketChat::SocketInstance()->State() == WebSocketChat::WsCode::open; }
+    // The room with all that was said before she came: what he writes now comes over the line.
+    ChatScreenMain *Connected()
+    {
+        auto *screen = Open();
+        EXPECT_TRUE(screen && StepUntil([&] { return IsConnected(); }));
+        Step(.3);
+        return screen;
+    }
     void CloseMessage()
     {
         Step(.4); // it has to arrive first

@@ -17,13 +17,6 @@ public:
 
     ChatMoreTest() { DrawEvery = 6; }
 
-    ChatScreenMain *Connected()
-    {
-        auto *screen = Open();
-        EXPECT_TRUE(screen && StepUntil([&] { return IsConnected(); }));
-        Step(.3);
-        return screen;
-    }
     void Back()
     {
         Step(.6);

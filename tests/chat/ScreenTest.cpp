@@ -66,8 +66,7 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
 
 TEST_F(ChatTest, HisAnswerGrowsOutOfItsDots)
 {
-    ASSERT_TRUE(Open());
-    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    ASSERT_TRUE(Connected());
     const QString words = u"きょうはね、パンがとってもよくふくらんだから、きみの分もとってあるよ"_s;
     Do(u"say %1 delay=1"_s.arg(words));
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(words); }));
@@ -304,8 +303,7 @@ TEST_F(ChatTest, AFailedHistoryShowsWhatTheDeviceKeeps)
 
 TEST_F(ChatTest, HeIsSeenTypingOnce)
 {
-    ASSERT_TRUE(Open());
-    ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
+    ASSERT_TRUE(Connected());
     Do(u"say ひみつ delay=2"_s);
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(u"ひみつ"_s); }));
     Step(1);

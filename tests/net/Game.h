@@ -77,8 +77,8 @@ public:
 
     void SetUp() override
     {
-        ASSERT_TRUE(server.Start({folder.filePath(u"server"_s), {}, 0}));
-        ASSERT_TRUE(server.Command(FirstDay));
+        ASSERT_TRUE(server.Start({.Folder = folder.filePath(u"server"_s), .Passed = Harness::Passed}));
+        ASSERT_TRUE(server.Command(FirstDay) && server.Command(u"seed 7"_s)); // he leaves much to chance, the tests nothing
         GlobalVariables::SetServerUrl(server.Url());
         Device::Get().DataFolder = Data();
         Open();

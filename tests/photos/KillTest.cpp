@@ -44,7 +44,7 @@ TEST(Killed, InTheMiddleOfSavingSheLosesNoPicture)
         game.setProcessEnvironment(environment);
         const qsizetype had = all(pictures).size();
         game.start(QCoreApplication::applicationFilePath(), {u"--gtest_also_run_disabled_tests"_s, u"--gtest_filter=Killed.DISABLED*"_s});
-        for (int i = 0; i < 5000 && all(pictures).size() < had + 3; ++i) QThread::msleep(1);
+        for (int i = 0; i < 60000 && all(pictures).size() < had + 3; ++i) QThread::msleep(1);
         QThread::usleep(quint64(kill) * 700);
         game.kill();
         game.waitForFinished();

@@ -18,6 +18,7 @@ TEST_F(WholeGame, MeetsHim)
     QDir(content).removeRecursively();
     ASSERT_TRUE(QFile::link(QDir(Packaged::Path(u".."_s)).canonicalPath(), content)); // the real one
     StartServer();
+    Do(u"clock now"_s);
     StartGame();
     phone->window.resize(450, 974); // the app's: films are there in several shapes
     TapTitle();
@@ -38,7 +39,6 @@ int main(int argc, char **argv)
     qputenv("QSG_RENDER_LOOP", "basic");
     const QGuiApplication app(argc, argv);
     TestAnimationDriver driver;
-    driver.install();
     Harness::Driver = &driver;
     testing::InitGoogleTest(&argc, argv);
     if (argc != 2) return 2;

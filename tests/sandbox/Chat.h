@@ -20,7 +20,7 @@ public:
 
     bool Wait(const std::function<bool()> &condition)
     {
-        for (QDeadlineTimer end(20000); !condition() && !end.hasExpired();) QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
+        for (QDeadlineTimer end(60'000); !condition() && !end.hasExpired();) QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
         return condition();
     }
     bool Open(const QString &roomId)

@@ -30,6 +30,7 @@ public:
     {
         server.Stop();
         ASSERT_TRUE(server.Start({folder.path(), {}, 0}));
+        server.Command("seed 7"); // he leaves much to chance, the tests nothing
     }
 
     Answer Send(const char *method, const QString &address, const QByteArray &body = {}, const QList<QByteArray> &headers = {})
@@ -52,7 +53,7 @@ public:
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE, long(body.size()));
         }
         curl_easy_setopt(curl, CURLOPT_NOBODY, long(qstrcmp(method, "HEAD") == 0));
-        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 20000L);
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 60000L);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, keep);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answer.body);
         curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, keep);

@@ -23,12 +23,13 @@ public:
                 }
         }
     }
-    // What he sends in his gifts is random, so she gets some until she has one of each.
+    // With these seeds the gifts hold one of each.
     void OpenGifts()
     {
         const QByteArray his = "\"mst_boyfriend_id\":" + QByteArray::number(him), gift = him == 1 ? "8" : "16";
         qint64 seen = 0;
         for (int i = 0; i < 40; ++i) {
+            Do(QString("seed %1").arg(i));
             ASSERT_EQ(Call("/store/gift/send", "\"number\":1,\"mst_gacha_id\":" + gift).status, 200);
             for (const QJsonValue &row :
                  Call("/chat/list", his + ",\"recent_created_at\":" + QByteArray::number(seen)).Data()["timeline_components"].toArray()) {

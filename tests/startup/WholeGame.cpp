@@ -130,10 +130,13 @@ void WholeGame::TearDown()
 
 void WholeGame::StartServer(quint16 port)
 {
-    ASSERT_TRUE(server.Start({.Folder = folder.filePath(u"server"_s), .Content = folder.filePath(u"content"_s), .Port = port}));
+    ASSERT_TRUE(server.Start(
+        {.Folder = folder.filePath(u"server"_s), .Content = folder.filePath(u"content"_s), .Port = port, .Passed = Harness::Passed}));
     GlobalVariables::SetServerUrl(server.Url());
     Do(u"quiet on"_s);
-    Do(u"guide off"_s); // home at once
+    Do(u"seed 7"_s);
+    Do(u"clock 2026-12-10T12:00+09:00"_s); // far from the turn of a day
+    Do(u"guide off"_s);                    // home at once
     callsTold = 0;
 }
 

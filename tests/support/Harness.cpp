@@ -41,6 +41,7 @@ void Harness::Frame(double seconds)
     QCoreApplication::processEvents();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // rows of lists; only a running event loop sends them by itself
     FrameLoop::Get().Tick(seconds);
+    passed = FrameLoop::Get().RealTime();
     Driver->advance();
     if (FrameLoop::Get().Frame() % quint64(DrawEvery)) return;
     QEvent update(QEvent::UpdateRequest);

@@ -16,7 +16,6 @@ int main(int argc, char **argv)
     }
     QGuiApplication app(argc, argv);
     TestAnimationDriver driver;
-    driver.install();
     Harness::Driver = &driver;
     Content::Get().Include(Packaged::Path(QStringLiteral("../server"))); // as if everything had been downloaded
     testing::InitGoogleTest(&argc, argv);

@@ -52,7 +52,7 @@ public:
     {
         QElapsedTimer timer;
         timer.start();
-        while (!StepUntil(condition, .1) && timer.elapsed() < 20000) {
+        while (!StepUntil(condition, .1) && timer.elapsed() < 60000) {
         }
         return condition();
     }

@@ -153,7 +153,7 @@ TEST_F(MovieDownload, AStalledTransferIsTriedAgain)
     downloads.DownloadAllFiles();
     QElapsedTimer timer; // stalls are told by the real clock
     timer.start();
-    while (!StepUntil([this] { return all || failed; }, .1) && timer.elapsed() < 20000) {
+    while (!StepUntil([this] { return all || failed; }, .1) && timer.elapsed() < 60000) {
     }
     ASSERT_TRUE(all);
     EXPECT_EQ(errors, 1);

@@ -133,7 +133,7 @@ TEST_F(StoryTest, WhatIsMissingIsOfferedAndNothingIsSold)
 TEST_F(StoryTest, NothingIsPaidThatSheWasNotAsked)
 {
     Read(3, 10);
-    Do(u"clock 2027-03-31T23:59:30+09:00"_s);
+    Do(u"clock 2027-03-31T23:30:00+09:00"_s);
     auto *screen = Open();
     ASSERT_TRUE(screen);
     screen->OpenTab(int(StoryType::Sub));
