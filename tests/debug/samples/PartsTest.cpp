@@ -1,20 +1,6 @@
-#include "shell/GameTest.h"
+#include "shell/widgets/WidgetsTest.h"
 
-#include <QQmlComponent>
-
-class SamplePartsTest : public GameTest {
-public:
-    QQuickItem *Make(const char *text)
-    {
-        QQmlComponent component(&engine);
-        component.setData(QByteArray("import QtQuick\nimport Velmina\n") + text, {});
-        auto *item = qobject_cast<QQuickItem *>(component.create());
-        if (!item) ADD_FAILURE() << qPrintable(component.errorString());
-        if (item) item->setParentItem(canvas);
-        if (item) item->setParent(canvas);
-        return item;
-    }
-};
+using SamplePartsTest = WidgetsTest;
 
 TEST_F(SamplePartsTest, AnOutlineLiesBelowItsGraphic)
 {

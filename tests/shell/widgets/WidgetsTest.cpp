@@ -1,23 +1,8 @@
-#include "shell/GameTest.h"
+#include "shell/widgets/WidgetsTest.h"
 #include "shell/widgets/RectTransformEx.h"
 #include "shell/widgets/TouchEffectCreator.h"
 
-#include <QQmlComponent>
 #include <QTest>
-
-class WidgetsTest : public GameTest {
-public:
-    QQuickItem *Make(const char *text)
-    {
-        QQmlComponent component(&engine);
-        component.setData(QByteArray("import QtQuick\nimport Velmina\n") + text, {});
-        auto *item = qobject_cast<QQuickItem *>(component.create());
-        if (!item) ADD_FAILURE() << qPrintable(component.errorString());
-        if (item) item->setParentItem(canvas);
-        if (item) item->setParent(canvas);
-        return item;
-    }
-};
 
 TEST_F(WidgetsTest, EveryFingerMakesOneRippleThatEndsByItself)
 {
