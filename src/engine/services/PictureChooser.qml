@@ -14,8 +14,6 @@ PictureChooser {
     InputShield { anchors.fill: parent }
     Rectangle { anchors.fill: parent; color: "white" }
     CanvasSafeArea {
-        id: area
-
         Line {
             visible: !chooser.atTop
             x: 36

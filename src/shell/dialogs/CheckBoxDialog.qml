@@ -28,7 +28,6 @@ CheckBoxDialog {
             ]
 
             ListView {
-                id: list
                 width: parent.width
                 height: Math.min(contentHeight, (view?.room ?? 0) - 300)
                 interactive: contentHeight > height
@@ -57,7 +56,6 @@ CheckBoxDialog {
                         Behavior on border.color { ColorAnimation { duration: Theme.motionTap } }
 
                         Rectangle {
-                            id: box
                             x: 24
                             anchors.verticalCenter: parent.verticalCenter
                             width: 46

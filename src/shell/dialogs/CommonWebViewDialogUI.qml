@@ -11,7 +11,6 @@ CommonWebViewDialogUI {
         id: view
 
         Card {
-            id: sheet
             objectName: "dialogPanel"
             width: 710
             height: Math.min(view.room, 1420)

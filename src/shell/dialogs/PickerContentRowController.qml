@@ -65,7 +65,6 @@ PickerContentRowController {
             model: reel.lines
 
             Label {
-                id: line
                 required property int index
                 required property var modelData
                 readonly property real place: index - 1 + reel.slide // -1 above, 0 in the middle, 1 below

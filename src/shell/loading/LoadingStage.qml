@@ -77,7 +77,6 @@ LoadingScreenMain {
 
     // The ground under the pet's feet passes by, or is the bar.
     Item {
-        id: ground
         visible: !screen.loadingBarShown
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.height / 2 + 268

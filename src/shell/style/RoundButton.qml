@@ -8,7 +8,6 @@ Pressable {
     property string art
     property string label
     property alias count: badge.count
-    property alias badgeText: badge.text
     property bool fresh: false
 
     width: 104

@@ -19,13 +19,10 @@ QtObject {
     readonly property real typeHeading: 36
     readonly property real typeTitle: 46
     readonly property real typeDisplay: 76
-    readonly property real typeLineHeight: 1.45
 
-    readonly property real radiusChip: 16
     readonly property real radiusField: 28
     readonly property real radiusCard: 36
     readonly property real radiusSheet: 52
-    readonly property real radiusPill: 999
 
     readonly property real spaceEdge: 32
     readonly property real spaceGap: 20
