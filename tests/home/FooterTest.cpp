@@ -75,6 +75,22 @@ TEST_F(HomeTest, TheTabBarMakesRoomForDialogsThatShow)
     }
 }
 
+TEST_F(HomeTest, TheTabBarLeavesTogetherWithItsScreen)
+{
+    Meet();
+    HomeScreen *home = OpenHome();
+    ASSERT_TRUE(home);
+    Step(.6);
+    const Ref<FooterScreen> footer(FooterScreen::Instance());
+    home->OpenMissions();
+    ASSERT_TRUE(StepUntil([&] {
+        if (!canvas->IsCovered()) return true;
+        EXPECT_TRUE(footer && !footer->property("aside").toBool()) << "the home's picture is bare beneath it";
+        return testing::Test::HasFailure();
+    }));
+    EXPECT_TRUE(StepUntil([&] { return !footer; }, 1));
+}
+
 TEST_F(HomeTest, ATabThatLeadsNowhereLeavesHerWhereSheIs)
 {
     Meet();

@@ -25,24 +25,12 @@ Task FooterScreen::OnConnect(DisplayOption option)
     co_await ScreenBase::OnConnect(option);
 }
 
-void FooterScreen::OnStart()
-{
-    ScreenManager::Instance()->OnScreenBeginLoading.Add(this, [this](const QString &address, const QString &what) {
-        static const QStringList withTabs{ScreenAddress::MainScreenAddress, ScreenAddress::StoryAddress,
-                                          ScreenAddress::EtcScreenAddress,  ScreenAddress::RecommendAFriend,
-                                          ScreenAddress::SnsShareScreen,    ScreenAddress::TutorialScreenAddress};
-        if (what == u"Screen"_s) isLeaving = !withTabs.contains(address);
-    });
-}
-
-// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show. It also
-// goes before the screen does, and comes back when that stays after all.
+// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show.
 void FooterScreen::OnUpdate()
 {
     const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
     const auto dialogs = screen && screen->CommonDialogParent ? screen->CommonDialogParent->childItems() : QList<QQuickItem *>();
-    const bool now = (screen && screen->KeepsGround) || (isLeaving && screen && !screen->IsShowingScreen()) ||
-                     (aside && GameCanvas::Instance()->IsCovered()) ||
+    const bool now = (screen && screen->KeepsGround) || (aside && GameCanvas::Instance()->IsCovered()) ||
                      std::ranges::any_of(dialogs, [](const QQuickItem *dialog) { return dialog->isVisible(); });
     if (std::exchange(aside, now) != now) emit asideChanged();
 }
@@ -70,10 +58,11 @@ void FooterScreen::Dismiss()
     lock.Release();
     setEnabled(false);
     SetIsShowingScreen(false);
-    aside = true;
-    emit asideChanged();
     if (!Active()) return Destroy();
     Start([this]() -> Task {
+        co_await Until([] { return !GameCanvas::Instance()->IsCovered(); }); // its screen's last picture
+        aside = true;
+        emit asideChanged();
         co_await RealSeconds(Way);
         Destroy();
     });

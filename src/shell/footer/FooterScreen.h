@@ -26,11 +26,10 @@ public:
 
     void Init(const FooterDisplayOption &option);
     Task OnConnect(DisplayOption option) override;
-    void OnStart() override;
     void OnShow() override {} // the loading goes when the screen behind it is ready, not with the tab bar
     void OnUpdate() override; // also after it was hidden for a while
     Q_INVOKABLE void Press(int tab);
-    void Dismiss() override; // takes no more input, and slides away
+    void Dismiss() override; // takes no more input, and slides away with its screen
 
     // What a main screen awaits when it connects: the footer is there and knows the latest counts.
     static Task ShowFor(const ScreenBase *screen);
@@ -49,9 +48,8 @@ private:
     void Open(int tab);
 
     InputLock lock;
-    bool aside = true;      // it comes with the screen behind it
-    bool isLeaving = false; // the next screen has no tab bar
-    bool isThere = false;   // the screen behind the tab that she has tapped
-    int pressedTab = -1;    // already lit while the way there begins
+    bool aside = true;    // it comes with the screen behind it
+    bool isThere = false; // the screen behind the tab that she has tapped
+    int pressedTab = -1;  // already lit while the way there begins
 };
 } // namespace Drov
