@@ -21,14 +21,11 @@ Card {
         height: 170
         name: Theme.ibe ? "2DPetImages/pet_01_box" : "2DPetImages/pet_00_box"
     }
-    Label {
-        objectName: "episodeNo"
+    StoryNumber {
         x: 290
         y: 26
-        text: panel.row.number
-        font.pixelSize: 24
-        font.letterSpacing: -4
-        font.weight: Font.Bold
+        number: panel.row.number
+        weight: Font.Bold
         color: Theme.inkSoft
     }
     Label {

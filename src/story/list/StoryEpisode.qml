@@ -47,16 +47,10 @@ Pressable {
                 radius: 30
                 color: cell.tone
             }
-            Label {
-                objectName: "episodeNo"
+            StoryNumber {
                 anchors.centerIn: parent
-                width: Math.min(implicitWidth, parent.width - 24)
-                text: cell.row.number
-                fontSizeMode: Text.HorizontalFit
-                font.pixelSize: 24
-                font.letterSpacing: cell.main ? -4 : -2 // its wide numbers move together
-                font.weight: Font.Black
-                color: "white"
+                scale: Math.min(1, (parent.width - 24) / width)
+                number: cell.row.number
             }
         }
         Art {

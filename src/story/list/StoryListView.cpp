@@ -2,6 +2,7 @@
 
 #include "masterdata/rules/StoryRules.h"
 #include "net/PlayerDataManager.h"
+#include "net/TimeManager.h"
 #include "story/list/StoryTexts.h"
 
 #include <algorithm>
@@ -86,6 +87,7 @@ static QString KindOf(const Episode &episode)
 
 void StoryListView::Show()
 {
+    const int now = TimeManager::Unixtime();
     QList<RowModel::Row> list;
     bool first = true; // of the new ones
     for (const auto &[type, chapter, story] : scrollItemList) {
@@ -105,7 +107,7 @@ void StoryListView::Show()
                                {u"title"_s, soon ? QString(Texts::ComingSoonText) : story.Title},
                                {u"thumbnail"_s, story.Thumbnail},
                                {u"synopsis"_s, !story.Synopsis.isEmpty()},
-                               {u"cost"_s, priced ? story.Price : -1},
+                               {u"cost"_s, priced ? story.PriceAt(now) : -1},
                                {u"fresh"_s, story.IsNew()},
                                {u"locked"_s, !story.IsUnlock},
                                {u"lockText"_s, story.IsUnlock ? QString() : story.LockText()},

@@ -29,6 +29,7 @@ public:
     int IndexOf(Enums::StoryType type, int id) const;
     bool IsBlank() const { return blank; }
     RowModel *Rows() { return &rows; }
+    void Show(); // again: a price may have risen meanwhile
 
     // Plugged in by the developers' tools.
     static inline std::function<void(Array<Api::StoryListResponseDataMainStories> &, Array<Api::DefinitionMstMainStories> &)> AddDebugStory;
@@ -36,7 +37,6 @@ public:
 private:
     void AddChapter(int chapter);
     void AddComingSoon(const Array<Api::StoryListResponseDataMainStories> &entries, const Array<Api::DefinitionMstMainStories> &master);
-    void Show();
 
     std::vector<ScrollItemModel> scrollItemList;
     int lastChapter = 0;

@@ -26,6 +26,9 @@ void StoryScreen::OnShow()
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
     if (currentTab == StoryType::Main && HasReadAllThatThereIs()) StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Story);
+    Start([this]() -> Task {
+        for (;; listView.Show()) co_await Seconds(10);
+    });
 }
 
 // What she has just read is followed by the story that is still to come.
