@@ -24,6 +24,7 @@ public:
 
     // Without entries it is a day wheel, which follows the wheel "Month"; `start` is then a day.
     void Init(const QString &name, const std::optional<PickerEntries> &entries, int start, PickerDialogUI *dialog);
+    Q_INVOKABLE void MoveIndex(bool forward);
     Q_INVOKABLE void ButtonDown(bool forward);
     Q_INVOKABLE void ButtonUp() { repeat.Stop(); }
     void ResetIndex();
@@ -34,7 +35,6 @@ signals:
 
 private:
     void ShowIndex(int direction);
-    void MoveIndex(bool forward);
     void FillDays(int day);
     void OnValueChangeMethod(const QString &wheel, const QString &text);
     int Wrapped(int index) const;

@@ -16,6 +16,35 @@ PickerContentRowController {
 
     NumberAnimation { id: turning; target: reel; property: "slide"; to: 0; duration: 130; easing.type: Easing.OutCubic }
 
+    component Grip: MouseArea { // drags it
+        property real from
+        property bool pulls
+
+        function letGo() {
+            turning.from = reel.slide
+            turning.restart()
+        }
+
+        onPressed: mouse => {
+            from = mouse.y
+            pulls = false
+        }
+        onPositionChanged: mouse => {
+            let way = (mouse.y - from) / 82
+            if (!pulls && Math.abs(way) < .15) return
+            pulls = true
+            reel.ButtonUp()
+            for (; Math.abs(way) > .5; way = (mouse.y - from) / 82) {
+                from += way > 0 ? 82 : -82
+                reel.MoveIndex(way > 0)
+            }
+            turning.stop()
+            reel.slide = way
+        }
+        onReleased: letGo()
+        onCanceled: letGo()
+    }
+
     // All above the chosen line turns the wheel up, all below it down.
     component Step: Item {
         id: step
@@ -32,7 +61,7 @@ PickerContentRowController {
             rotation: step.forward ? -90 : 90
             opacity: area.pressed ? .6 : 1
         }
-        MouseArea {
+        Grip {
             id: area
             objectName: step.forward ? "up" : "down"
             anchors.fill: parent
@@ -43,6 +72,7 @@ PickerContentRowController {
     }
 
     Step { forward: true }
+    Grip { y: 151; z: 1; width: reel.width; height: 88 }
     Rectangle {
         y: 70
         width: parent.width

@@ -2,6 +2,8 @@
 #include "shell/dialogs/PickerDialogUI.h"
 #include "shell/screens/ShellTest.h"
 
+#include <QTest>
+
 using namespace Drov;
 using namespace Qt::StringLiterals;
 
@@ -48,6 +50,22 @@ TEST_F(PickerTest, TheDayFollowsTheMonth)
     Back();
     Step(.4);
     EXPECT_EQ(picked, QPair(Etc::NothingPicked, Etc::NothingPicked));
+}
+
+TEST_F(PickerTest, AFingerPullsTheWheelRound)
+{
+    Etc::ShowCustomMonthAndDayPicker({}, u"決定"_s, u"やめる"_s, 3, 31, [](int, int) {}, nullptr);
+    Step(.4);
+    const auto at = [&](double lines) { return Wheel(u"Month"_s)->mapToScene({120, 195 + lines * 82}).toPoint(); };
+    QTest::mousePress(&window, Qt::LeftButton, {}, at(0));
+    for (const double lines : {.5, 1., 1.5, 2.}) {
+        QTest::mouseMove(&window, at(lines));
+        Frame();
+    }
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, at(2));
+    Step(.3);
+    EXPECT_EQ(Selected(u"Month"_s) + Selected(u"Day"_s), u"1月31日"_s);
+    EXPECT_EQ(Wheel(u"Month"_s)->property("slide").toDouble(), 0) << "it stays between two lines";
 }
 
 TEST_F(PickerTest, ADeviceWithoutDialogsAsksOnTheGamesWheels)
