@@ -20,18 +20,17 @@ MemoryPictureScreen {
             x: 11; y: 8
             width: 336; height: 436
             rotation: [-1.4, 1.1, 1.3, -1][still.row.nth % 4]
-            opacity: still.locked && Theme.dark ? .45 : 1 // the locks are light
+            readonly property bool dim: still.locked && Theme.dark // the pages with a lock are light
             SoftShadow { radius: 20; drop: 8 }
             Rectangle { anchors.fill: parent; anchors.margins: 6; radius: 14; color: Theme.dark ? Theme.card : "white" }
             Art {
                 objectName: still.locked ? "imageLock" : "imageThumbnail"
-                x: 18
-                y: 18
-                width: 300
-                height: 400
-                name: still.locked ? "UI/still_lock_" + still.row.frame : still.row.picture
+                anchors.centerIn: parent
+                width: parent.dim ? 110 : 300
+                height: parent.dim ? 110 : 400
+                name: parent.dim ? "UI/ui_lock" : still.locked ? "UI/still_lock_" + still.row.frame : still.row.picture
             }
-            Art { objectName: "imageFrame"; anchors.fill: parent; name: "UI/still_frame_" + still.row.frame }
+            Art { objectName: "imageFrame"; anchors.fill: parent; opacity: parent.dim ? .35 : 1; name: "UI/still_frame_" + still.row.frame }
             Rectangle {
                 objectName: still.row.icon === "gift" ? "imageIconGiftStory" : still.row.frame === "half" ? "imageIconHalfAnniversaryVoice" : "imageIconVoice"
                 visible: still.row.icon
