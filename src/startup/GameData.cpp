@@ -18,6 +18,9 @@ static void OnlyForHer(const QString &folder)
 {
     QDir().mkpath(folder);
     QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    // What came back from a copy may be write-protected: the stores would open and keep nothing.
+    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
+        if (!file.permission(QFile::WriteOwner)) QFile::setPermissions(file.filePath(), QFile::ReadOwner | QFile::WriteOwner);
 }
 
 void MakeFolders(const QString &folder)

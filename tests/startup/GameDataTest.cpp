@@ -44,6 +44,18 @@ TEST_F(GameDataTest, LetsNobodyElseIn)
     EXPECT_TRUE(ForOthers(shared)) << "the folder is not the game's own";
 }
 
+// It would begin, refuse every login, and forget what she does.
+TEST_F(GameDataTest, CanWriteWhatCameBackWriteProtected)
+{
+    ASSERT_TRUE(Open(folder.path()));
+    SaveStore::Get().Close();
+    const QString store = folder.filePath(u"game/save.db"_s), server = folder.filePath(u"server/server.db"_s);
+    ASSERT_TRUE(QFile::copy(store, server));
+    for (const QString &file : {store, server}) ASSERT_TRUE(QFile::setPermissions(file, QFile::ReadOwner));
+    ASSERT_TRUE(Open(folder.path()));
+    for (const QString &file : {store, server}) EXPECT_TRUE(QFile::permissions(file) & QFile::WriteOwner) << qPrintable(file);
+}
+
 TEST_F(GameDataTest, BringsTogetherWhatIsHers)
 {
     ASSERT_TRUE(Open(folder.path()));
