@@ -211,14 +211,16 @@ void AppConfigScreen::DeleteAccount()
 {
     Deal::Begin([self = Ref<AppConfigScreen>(this)]() -> Task {
         if (!co_await Ask(self.Get(), TextHolder::AccountDeleteText)) co_return;
+        // The title must not show an account that is gone, nor offer it to her, also when only the answer gets lost.
+        const QString id = Player::CurrentSessionInfo.titleScreenId;
+        Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s);
         Api::Endpoint<Api::UserDeleteRequest> call;
         co_await call.Connect();
-        if (!call.Ok()) co_return;
-        if (!call.Response.data->is_delete_success) {
-            co_await Tell(nullptr, TextHolder::AccountDeleteFailedText);
+        if (!call.Ok() || !call.Response.data->is_delete_success) {
+            if (!call.ResponseStatus.ReturnsToTitle) Player::Instance()->SessionSetTitleScreenIdAndSave(id);
+            if (call.Ok()) co_await Tell(nullptr, TextHolder::AccountDeleteFailedText);
             co_return;
         }
-        Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s);                     // the title must not show an account that is gone
         ProtectedStore::Get().Delete(NotificationManager::NotificationSettingSaveKey); // nobody writes to this phone any more
         co_await Tell(nullptr, TextHolder::AccountDeleteSuccessText);
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();

@@ -155,20 +155,24 @@ TEST_F(AccountTest, HerPicturesWaitUntilSheIsBack)
 TEST_F(AccountTest, NothingOfADeletedAccountIsLeft)
 {
     StartAsPlayer();
-    const QString code = Code();
-    TapTitle();
-    ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
-    EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
-    for (const char *button : {"tab_etc", "appConfigButton", "accountDelete"}) {
-        ASSERT_TRUE(Until([&] { return phone->Find(QString::fromLatin1(button)) != nullptr; })) << button << qPrintable(Sight());
-        Wait(.6);
-        Tap(button);
+    for (const bool isHeard : {true, false}) {
+        SCOPED_TRACE(isHeard);
+        const QString code = Code();
+        isHeard ? TapTitle() : ChooseHim(); // as whoever she was after the first time
+        ASSERT_EQ(Arrive(), Home) << qPrintable(Sight());
+        EXPECT_FALSE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
+        if (!isHeard) Do(u"fault /user/delete drop once"_s);
+        for (const char *button : {"tab_etc", "appConfigButton", "accountDelete"}) {
+            ASSERT_TRUE(Until([&] { return phone->Find(QString::fromLatin1(button)) != nullptr; })) << button << qPrintable(Sight());
+            Wait(.6);
+            Tap(button);
+        }
+        ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
+        EXPECT_TRUE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
+        TapTitle();
+        ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight()); // without a word of how she could get it back
+        EXPECT_NE(Code(), code);
     }
-    ASSERT_EQ(Arrive(), Title) << qPrintable(Sight());
-    EXPECT_TRUE(PlayerDataManager::CurrentSessionInfo.titleScreenId.isEmpty());
-    TapTitle();
-    ASSERT_EQ(Arrive(), Choice) << qPrintable(Sight());
-    EXPECT_NE(Code(), code);
 }
 
 TEST_F(AccountTest, FetchesTheContentAnewOnlyWhenSheAgrees)
