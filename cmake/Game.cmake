@@ -52,7 +52,7 @@ qt_add_library(game STATIC)
 qt_add_qml_module(game
   URI Velmina
   VERSION 1.0
-  DEPENDENCIES QtQuick
+  DEPENDENCIES QtQuick QtQuick3D
   RESOURCE_PREFIX /qml
   OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Velmina
   SOURCES ${sources}

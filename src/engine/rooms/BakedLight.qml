@@ -19,21 +19,32 @@ CustomMaterial {
         return low;
     }
     property real amount: high > low ? covers[high] : 0
+    readonly property list<RoomPicture> pictures: [
+        RoomPicture { name: material.nameOf(0) },
+        RoomPicture { name: material.nameOf(1) },
+        RoomPicture { name: material.nameOf(2) },
+        RoomPicture { name: material.nameOf(3) },
+        RoomPicture { name: material.nameOf(4) }
+    ]
     // A texture belongs to its input and never changes hands: it would tell its end to inputs that have gone before it.
     property TextureInput tex0: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + material.times[material.low] + material.ending)
+            textureData: material.pictures[material.first(material.low)]
             generateMipmaps: true
             mipFilter: Texture.Linear
         }
     }
     property TextureInput tex1: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + material.times[material.high] + material.ending)
+            textureData: material.pictures[material.first(material.high)]
             generateMipmaps: true
             mipFilter: Texture.Linear
         }
     }
+
+    // Several times may have the same picture.
+    function first(time) { return times.indexOf(times[time]) }
+    function nameOf(index) { return index === first(low) || index === first(high) ? stem + times[index] + ending : "" }
 
     shadingMode: CustomMaterial.Unshaded
     cullMode: Material.BackFaceCulling

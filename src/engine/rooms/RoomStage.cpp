@@ -43,7 +43,8 @@ void RoomStage::LetGoOfPictures(QObject *scene)
         texture.write(input, QVariant(texture.metaType()));
     }
     for (QObject *texture : below)
-        if (texture->inherits("QQuick3DTexture")) texture->disconnect(SIGNAL(destroyed(QObject *)));
+        if (texture->inherits("QQuick3DTexture") || texture->inherits("QQuick3DTextureData"))
+            texture->disconnect(SIGNAL(destroyed(QObject *)));
 }
 
 // Weather needs fewer pictures a second than he does.

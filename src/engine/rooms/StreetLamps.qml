@@ -7,31 +7,36 @@ CustomMaterial {
     id: material
 
     property vector3d weights: Qt.vector3d(0, 0, 0)
+    property bool on: false
     property string stem // of the three pictures' names in the content: all lamps, the outer ones, the middle one
+    readonly property bool isRead: all.isRead && outer.isRead && middle.isRead
+    property RoomPicture all: RoomPicture { name: material.on ? material.stem + "01.png" : "" }
+    property RoomPicture outer: RoomPicture { name: material.on ? material.stem + "02.png" : "" }
+    property RoomPicture middle: RoomPicture { name: material.on ? material.stem + "03.png" : "" }
     property TextureInput tex0: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + "01.png")
+            textureData: material.all
             generateMipmaps: true
             mipFilter: Texture.Linear
         }
     }
     property TextureInput tex1: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + "02.png")
+            textureData: material.outer
             generateMipmaps: true
             mipFilter: Texture.Linear
         }
     }
     property TextureInput tex2: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + "02.png")
+            textureData: material.outer
             generateMipmaps: true
             mipFilter: Texture.Linear
         }
     }
     property TextureInput tex3: TextureInput {
         texture: Texture {
-            source: RoomStage.picture(material.stem + "03.png")
+            textureData: material.middle
             generateMipmaps: true
             mipFilter: Texture.Linear
         }

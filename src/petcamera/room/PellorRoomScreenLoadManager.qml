@@ -32,8 +32,10 @@ RoomScreenLoadManager {
                 source: "#Rectangle"
                 position: Qt.vector3d(-24, 142, -419)
                 scale: Qt.vector3d(4, 3, 1)
-                visible: tenki.isNight
+                visible: tenki.isNight && scene.parts > 2 && lamps.isRead
                 materials: StreetLamps {
+                    id: lamps
+                    on: tenki.isNight
                     weights: tenki.lamps
                     stem: scene.views + "light_"
                 }
@@ -55,6 +57,7 @@ RoomScreenLoadManager {
             }
             Node {
                 id: still
+                WallClock { visible: scene.parts > 2; position: Qt.vector3d(225.5, 172, 112); eulerRotation.y: -90; minute: tenki.minute; face: "#fbf9f4" }
                 Node { objectName: "pellorRemoeSofaContent"; position: Qt.vector3d(63, 14.2, -109); eulerRotation.y: 10 }
             }
         }

@@ -80,6 +80,8 @@ void PetCameraIbeTenki::OnLateUpdate()
 {
     RoomStage::Get().SetWeights({weights[0], weights[1], weights[2], weights[3]});
     SetNight(weights[3] > .8f);
+    const int now = TimeManager::JstNow().time().msecsSinceStartOfDay() / 60000;
+    if (std::exchange(minute, now) != now) emit minuteChanged();
 }
 
 // ---- street lamps

@@ -19,6 +19,7 @@ class PetCameraIbeTenki : public GameItem {
     Q_PROPERTY(bool snow02 MEMBER snow02 NOTIFY changed)
     Q_PROPERTY(bool isNight MEMBER isNight NOTIFY changed)
     Q_PROPERTY(QVector3D lamps MEMBER lamps NOTIFY lampsChanged)
+    Q_PROPERTY(int minute MEMBER minute NOTIFY minuteChanged) // of his day
 public:
     using TimeOfDay = RoomRules::TimeOfDay;
 
@@ -40,6 +41,7 @@ public:
 signals:
     void changed();
     void lampsChanged();
+    void minuteChanged();
 
 protected:
     void OnLateUpdate() override;
@@ -55,6 +57,7 @@ private:
     QList<QColor> colors;
     std::array<float, 4> weights{}; // of all pictures but the first, each over those before
     QVector3D lamps;
+    int minute = 0;
     TaskHandle street;
 };
 } // namespace Drov

@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "engine/canvas/ScreenCapture.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/rooms/RoomPicture.h"
 #include "engine/rooms/RoomStage.h"
 #include "net/Endpoint.h"
 #include "petcamera/room/PetCameraIbeTenki.h"
@@ -43,7 +44,7 @@ void RoomPlayer::SetCovered(bool on)
     if (moving) moving->covered = on;
 }
 
-bool RoomPlayer::IsReady() const { return moving && moving->SceneLoadedFlag; }
+bool RoomPlayer::IsReady() const { return moving && moving->SceneLoadedFlag && RoomPicture::AllAreRead(); }
 
 // ---- scenes
 

@@ -1,6 +1,7 @@
 #include "petcamera/room/RoomScreenLoadManager.h"
 
 #include "engine/core/FrameLoop.h"
+#include "engine/rooms/RoomPicture.h"
 #include "engine/rooms/RoomStage.h"
 
 #include <QQuickWindow>
@@ -11,9 +12,11 @@ bool RoomScreenLoadManager::HasRoom() const { return !RoomStage::Get().model(roo
 Task RoomScreenLoadManager::Init()
 {
     static constexpr double Longest = 3; // seconds for each part
-    static constexpr int Parts = 2, Pictures = 2;
+    static constexpr int Parts = 3, Pictures = 2;
     const auto drawn = std::make_shared<int>(0);
     const auto count = connect(window(), &QQuickWindow::frameSwapped, this, [drawn] { ++*drawn; }, Qt::QueuedConnection);
+    co_await NextFrame(); // the sky chooses them
+    co_await Until(RoomPicture::AllAreRead);
     while (parts < Parts) {
         ++parts;
         emit partsChanged();

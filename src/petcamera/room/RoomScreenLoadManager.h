@@ -12,7 +12,7 @@ class RoomScreenLoadManager : public RoomScene {
     Q_PROPERTY(QString room MEMBER room NOTIFY roomChanged) // the name of its model
     Q_PROPERTY(Drov::PetCameraIbeTenki *tenki MEMBER tenki) // the sky
     Q_PROPERTY(QObject *stillContent MEMBER stillContent)   // the node of things that stand still, drawn with the room
-    Q_PROPERTY(int parts MEMBER parts NOTIFY partsChanged)  // of the room that are drawn so far: what is outside, then the inside
+    Q_PROPERTY(int parts MEMBER parts NOTIFY partsChanged)  // drawn so far: what is outside, the inside, lamps and the clock
 public:
     using RoomScene::RoomScene;
     ~RoomScreenLoadManager() override;

@@ -45,6 +45,7 @@ RoomScreenLoadManager {
             }
             Node {
                 id: still
+                WallClock { visible: scene.parts > 2; position: Qt.vector3d(225.5, 142, -92); eulerRotation.y: -90; minute: tenki.minute; face: "#fffaf0" }
                 Node { objectName: "remoteSofaContent_oru"; position: Qt.vector3d(-32, 14.2, -122); eulerRotation.y: 30 }
                 Node { objectName: "cupSofaContent_oru"; position: Qt.vector3d(23, 22.8, -122) }
                 Node { objectName: "cupTableContent_oru"; position: Qt.vector3d(-151, 43.8, -80) }
