@@ -184,7 +184,12 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
     const bool isStamp = type == "stamp"_L1;
     Moment moment = MomentOf(session, boyfriend, u"message"_s);
     moment.text = isStamp ? TextOn(session, message) : message.trimmed();
-    if (!boyfriend.heard_at) moment.day = u"first"_s; // her first words, and his are still above them
+    // She speaks of her birthday before he could: what he says now is his wish.
+    const bool isNews = moment.day == "birthday"_L1 && OwesFeast(session, boyfriend) && moment.text.contains(u"誕生日"_s);
+    if (isNews)
+        moment.day.clear();
+    else if (!boyfriend.heard_at)
+        moment.day = u"first"_s; // her first words, and his are still above them
     const int32_t heard = qChecksum(moment.text.toUtf8());
     moment.again = boyfriend.heard == heard && session.Now - boyfriend.heard_at < AnotherTime;
     boyfriend.heard = heard;
@@ -199,6 +204,8 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
         lines = Say(session, boyfriend, moment);
     }
     if (session.Host.Rooms->IsSilent) return {};
+    if (isNews && std::ranges::any_of(lines, [](const Line &line) { return line.data.contains(u"おめでとう"_s); }))
+        boyfriend.feast_day = int32_t(JapanNow(session).date().toJulianDay());
     // A break that he took for her lasts as long as they talk.
     if (session.Now < boyfriend.free_until && FreeAt(session, boyfriend.mst_boyfriend_id) > session.Now)
         boyfriend.free_until = int32_t(session.Now) + ShortBreak;

@@ -104,6 +104,13 @@ TEST_F(Begins, OnHerBirthdayBothWriteAndNothingOfItIsLost)
     EXPECT_EQ(Of(2), Of(2));
 }
 
+TEST_F(Begins, HeCongratulatesOnceWhenSheTellsHimOfHerBirthday)
+{
+    Do("clock 2027-03-07T12:00+09:00");
+    EXPECT_EQ(GroupOf(Ask("はじめまして！今日、誕生日なんだ")), "her_birthday");
+    EXPECT_EQ(At("2027-03-07T12:02"), QStringList());
+}
+
 TEST_F(Begins, HeThanksForAGiftByItsNameAndKnowsItTheNextDay)
 {
     Ask("よろしくね");
