@@ -48,11 +48,17 @@ foreach(file IN LISTS sources)
 endforeach()
 list(REMOVE_DUPLICATES include_dirs)
 
+# Templates translated to C++ start faster, but each class that they name then costs them, too, a new build.
+if(NOT CMAKE_BUILD_TYPE STREQUAL "Release")
+  set(untranslated NO_CACHEGEN)
+endif()
+
 qt_add_library(game STATIC)
 qt_add_qml_module(game
   URI Velmina
   VERSION 1.0
   DEPENDENCIES QtQuick QtQuick3D
+  ${untranslated}
   RESOURCE_PREFIX /qml
   OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Velmina
   SOURCES ${sources}
