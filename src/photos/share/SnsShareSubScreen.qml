@@ -62,7 +62,7 @@ SnsShareSubScreen {
             rightMargin: leftMargin
             model: screen.pictures
             delegate: Photo {
-                id: print
+                id: shot
                 required property string modelData
                 required property int index
                 // As it was taken, at most three quarters of the strip.
@@ -74,7 +74,7 @@ SnsShareSubScreen {
                 rotation: index % 2 ? 2 : -3
                 tape: String(Theme.gold)
                 source: modelData
-                Image { id: size; visible: false; source: print.modelData }
+                Image { id: size; visible: false; source: shot.modelData }
             }
         }
     }

@@ -1,9 +1,9 @@
 import QtQuick
 import Velmina
 
-// The print of a picture that she has just taken. In twenty frames it shrinks away into her album.
+// The shot of a picture that she has just taken. In twenty frames it shrinks away into her album.
 Photo {
-    id: print
+    id: shot
 
     property string shot // its source; it is shown as soon as there is one
     property real here: 0
@@ -26,12 +26,12 @@ Photo {
 
     NumberAnimation {
         id: shrink
-        target: print
+        target: shot
         property: "here"
         from: 1
         to: 0
         duration: 333
-        onFinished: print.gone()
+        onFinished: shot.gone()
     }
     Art {
         anchors.horizontalCenter: parent.horizontalCenter
