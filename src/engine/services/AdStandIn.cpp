@@ -101,7 +101,7 @@ Task AdStandIn::Film()
             before = now;
             if (Next == End::ClosedEarly && left < Length / 2) closed = true;
         }
-        whole = left <= 0;
+        whole = left <= 0 && !closed;
         if (whole) Tell(Step::Completed);
     }
     co_await NextFrame();

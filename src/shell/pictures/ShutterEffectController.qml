@@ -1,9 +1,9 @@
 import QtQuick
 import Velmina
 
-// The shot of a picture that she has just taken. In twenty frames it shrinks away into her album.
+// The print of a picture that she has just taken. In twenty frames it shrinks away into her album.
 Photo {
-    id: shot
+    id: photo
 
     property string shot // its source; it is shown as soon as there is one
     property real here: 0
@@ -26,12 +26,12 @@ Photo {
 
     NumberAnimation {
         id: shrink
-        target: shot
+        target: photo
         property: "here"
         from: 1
         to: 0
         duration: 333
-        onFinished: shot.gone()
+        onFinished: photo.gone()
     }
     Art {
         anchors.horizontalCenter: parent.horizontalCenter
