@@ -128,8 +128,8 @@ PetCameraDialog {
                         visible: dialog.dialogType === "SIMPLE"
                         anchors.horizontalCenter: parent.horizontalCenter
                         spacing: 20
-                        SoftButton { objectName: "cancelButton"; width: 270; text: Texts.get("Common-CANCEL-text"); kind: "quiet"; se: Se.Cancel; onClicked: dialog.OnBtnPressed(Enums.CancelButton) }
-                        SoftButton { objectName: "okButton"; width: 270; text: Texts.get("7-1-1PetCameraLook-text"); se: Se.Ok; onClicked: dialog.OnBtnPressed(Enums.OKButton) }
+                        SoftButton { objectName: "cancelButton"; width: 270; text: Texts.get("Common-CANCEL-text"); kind: "quiet"; se: Se.Cancel; onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.CancelButton) }
+                        SoftButton { objectName: "okButton"; width: 270; text: Texts.get("7-1-1PetCameraLook-text"); se: Se.Ok; onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.OKButton) }
                     }
                     SoftButton {
                         objectName: "okBigButton"
@@ -138,7 +138,7 @@ PetCameraDialog {
                         width: 420
                         text: Texts.get("Common-OK-text")
                         se: Se.Oksoft
-                        onClicked: dialog.OnBtnPressed(Enums.OKButton)
+                        onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.OKButton)
                     }
                     Column {
                         visible: dialog.asksLove
@@ -150,7 +150,7 @@ PetCameraDialog {
                             width: parent.width
                             text: Texts.get("7-1-1PetCameraWatchFilm-text")
                             se: Se.Oksoft
-                            onClicked: dialog.OnBtnPressed(Enums.ADSButton)
+                            onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.ADSButton)
                         }
                         Row {
                             spacing: 20
@@ -163,7 +163,7 @@ PetCameraDialog {
                                 size: 27
                                 enabled: dialog.freeLoveEnough
                                 se: Se.Oksoft
-                                onClicked: dialog.OnBtnPressed(Enums.FreeLovePointsButton)
+                                onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.FreeLovePointsButton)
                             }
                             SoftButton {
                                 objectName: "lovePointsButton"
@@ -173,12 +173,12 @@ PetCameraDialog {
                                 text: Texts.get("Common-PaidLove-text")
                                 size: 27
                                 se: Se.Oksoft
-                                onClicked: dialog.OnBtnPressed(Enums.LovePointsButton)
+                                onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.LovePointsButton)
                             }
                         }
                     }
                     Item { visible: dialog.debugTools; width: 1; height: 20 }
-                    SoftButton { objectName: "debugButton"; visible: dialog.debugTools; width: parent.width; height: 60; kind: "quiet"; text: "debug"; size: 22; onClicked: dialog.OnBtnPressed(Enums.PetCameraDebugButton) }
+                    SoftButton { objectName: "debugButton"; visible: dialog.debugTools; width: parent.width; height: 60; kind: "quiet"; text: "debug"; size: 22; onClicked: dialog.OnBtnPressed(Enums.CommonDialogButtonEnums.PetCameraDebugButton) }
                 }
             }
         }
