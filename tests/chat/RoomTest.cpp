@@ -71,7 +71,7 @@ TEST_F(ChatTest, AStampCountsLikeAText)
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
     screen->Room()->SendStamp(u"stamp_01_01_02(Clone)"_s);
     EXPECT_EQ(Shown(), QStringList{u"stamp_01_01_02"_s});
-    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 29);
 }
 
 TEST_F(ChatTest, WhateverFitsIntoTheFieldArrives)

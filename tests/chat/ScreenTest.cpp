@@ -14,7 +14,7 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     EXPECT_EQ(Shown(), QStringList{u"おはよう"_s});
     EXPECT_TRUE(FindText(u"おはよう"_s));
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
-    EXPECT_EQ(screen->Room()->Limit()->CountText(), u"10/10"_s);
+    EXPECT_EQ(screen->Room()->Limit()->CountText(), u"30/30"_s);
 
     const QString text =
         u"<b>ただいま</b> 👩‍👩‍👧 https://example.com/とてもながいことばとてもながいことば"_s;
@@ -23,7 +23,7 @@ TEST_F(ChatTest, SheReadsWritesAndHeAnswers)
     ASSERT_TRUE(StepUntil([&] { return Shown().contains(text); }));
     EXPECT_EQ(TextOf(u"chatField"_s), QString());
     EXPECT_TRUE(FindText(u"<b>ただいま</b>"_s)) << "drawn as it is";
-    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 29);
     EXPECT_TRUE(StepUntil([&] { return Shown().size() >= 3; }, 90)) << "his answer";
     EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressVuro") >= 1; }));
 }
@@ -43,12 +43,12 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     EXPECT_EQ(TextOf(u"chatField"_s), u"まってて"_s);
     EXPECT_EQ(ChatMessageCache(1, PlayerDataManager::CurrentSessionInfo.userCode).Draft(), u"まってて"_s) << "if the game ends now";
     EXPECT_TRUE(Shown().isEmpty());
-    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 10);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 30);
     Type(u"まっててね"_s);
     ASSERT_TRUE(StepUntil([&] { return !screen->Room()->Sending(); })) << "the connection comes back by itself";
     EXPECT_EQ(Shown(), QStringList{u"まってて"_s});
     EXPECT_EQ(TextOf(u"chatField"_s), u"ね"_s) << "what she has written since";
-    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 9);
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 29);
 
     // Leaving gives the frame up and keeps the text.
     Do(u"socket 1001"_s);

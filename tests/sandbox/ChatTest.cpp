@@ -8,7 +8,7 @@ TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
     Write("ただいま", "g1");
     Write("ただいま", "g1"); // a phone that does not know whether it arrived
     ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
-    EXPECT_EQ(frames[0]["chatSendableCount"], 9);
+    EXPECT_EQ(frames[0]["chatSendableCount"], 29);
     EXPECT_TRUE(frames[0]["recoveryLastDate"].isDouble());
     const QJsonObject answer = frames[1];
     EXPECT_EQ(answer["messages"]["type"], "text");
@@ -97,7 +97,7 @@ TEST_F(Chat, WhenNothingIsLeftNothingIsKept)
 {
     Do("quiet on");
     Do("clock 2026-12-24T12:00+09:00");
-    Do("set boyfriends.0.chat_sendable_count=1 boyfriends.0.recovery_last_datetime=1798081200"); // 12:00, one comes back in ten minutes
+    Do("set boyfriends.0.chat_sendable_count=1 boyfriends.0.recovery_last_datetime=1798081200"); // 12:00, one comes back in three minutes
     ASSERT_TRUE(Open(room));
     Write("1", "g1");
     ASSERT_TRUE(Wait([&] { return frames.size() >= 1; }));
@@ -105,7 +105,7 @@ TEST_F(Chat, WhenNothingIsLeftNothingIsKept)
     ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
     EXPECT_EQ(frames[1]["chatSendableCount"], 0);
     EXPECT_EQ(History().size(), 1);
-    Do("clock 2026-12-24T12:10+09:00");
+    Do("clock 2026-12-24T12:03+09:00");
     Write("2", "g2");
     EXPECT_TRUE(Wait([&] { return History().size() == 2; }));
 }
@@ -163,13 +163,13 @@ TEST_F(Chat, AClockThatWasAheadHoldsNothingUp)
     ASSERT_TRUE(Open(room));
     Do("clock +400d");
     for (int i = 0; i < 10; ++i) Write("うん", QString("g%1").arg(i));
-    Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)");
     ASSERT_TRUE(Wait([&] { return frames.size() == 10; }));
+    Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)");
     Do("set boyfriends.0.chat_sendable_count=0");
     Do("clock 2026-06-10T09:00+09:00");
     const auto left = [&] { return Call("/user/info").Data()["boyfriend"]["chat_sendable_count"].toInt(); };
     EXPECT_EQ(left(), 0);
-    Do("clock +21m");
+    Do("clock +7m");
     EXPECT_EQ(left(), 2);
     Do("clock +1d");
     EXPECT_EQ(Call("/chat/recovery", R"("mst_chat_count_recovery_id":1)").status, 200);

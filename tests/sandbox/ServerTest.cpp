@@ -31,7 +31,7 @@ TEST_F(Phone, RepliesLookAsDescribed)
     Do("clock 2026-12-24T12:00+09:00");
     Do("set boyfriends.0.recovery_last_datetime=1798081200 boyfriends.0.room_id=room");
     EXPECT_EQ(Call("/user/changeactive", R"("mst_boyfriend_id":"1")").Data(), Parsed(R"({"boyfriend": {"mst_boyfriend_id": 1,
-        "room_id": "room", "chat_sendable_count": 10, "recovery_last_datetime": 1798081200}})"));
+        "room_id": "room", "chat_sendable_count": 30, "recovery_last_datetime": 1798081200}})"));
     EXPECT_EQ(Call("/user/um/update", R"("mst_um_id":4,"answer":"はな")").Data()["information"],
               Parsed(R"({"mst_um_id": 4, "answer": "はな"})"));
     EXPECT_EQ(Call("/settings/reset").Data()["settings"], Parsed(R"({"bgm_flag": true, "bgm_volume": 100, "se_volume": 100,
