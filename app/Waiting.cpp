@@ -7,6 +7,7 @@
 #include "engine/services/DesktopWindows.h"
 #include "engine/services/StandIns.h"
 #include "engine/services/SystemNotes.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/storage/ProtectedStore.h"
 #include "sandbox/LocalServer.h"
 #include "shell/notifications/NotificationManager.h"
@@ -17,10 +18,10 @@
 #include <QFileInfo>
 #include <QLocalServer>
 #include <QLocalSocket>
-#include <QLockFile>
 #include <QPointer>
 #include <QProcess>
 #include <QStandardPaths>
+#include <QThread>
 #include <QTimer>
 
 using namespace Qt::StringLiterals;
@@ -41,22 +42,15 @@ static QString Door(const QString &folder)
 }
 
 // Whoever has it uses the folder: a game, or the one who waits in its place.
-static std::unique_ptr<QLockFile> hold;
+static FolderLock hold;
 static QPointer<QLocalServer> answers;
-
-static bool Hold(const QString &folder)
-{
-    if (!hold) hold = std::make_unique<QLockFile>(folder + u"/in-use.lock"_s);
-    hold->setStaleLockTime(0); // it may well take days
-    return hold->isLocked() || hold->tryLock(100);
-}
 
 bool IsMeant(int argc, char **argv) { return argc > 2 && qstrcmp(argv[1], Word) == 0; }
 
 void Begin(const QString &folder, const QString &server)
 {
     delete answers;
-    hold.reset();
+    hold.Release();
     if (SystemNotes::Get().IsThere())
         QProcess::startDetached(QCoreApplication::applicationFilePath(), {QString::fromLatin1(Word), folder, server});
 }
@@ -88,12 +82,17 @@ static QLocalServer *Answer(const QString &folder)
 
 Folder End(const QString &folder)
 {
-    for (QDeadlineTimer patience(Patience); !Hold(folder);) {
-        if (hold->error() != QLockFile::LockFailedError) return Folder::Free; // nothing can be written here, as she is told next
+    for (QDeadlineTimer patience(Patience);;) {
+        const auto state = hold.Take(folder);
+        if (state == FolderLock::Closed) return Folder::Closed;
+        if (state == FolderLock::Ours) break;
         if (patience.hasExpired()) return Folder::Held;
         QLocalSocket socket;
         socket.connectToServer(Door(folder));
-        if (!socket.waitForConnected(500)) continue; // one who has only just begun may not hear it yet
+        if (!socket.waitForConnected(500)) { // one who has only just begun may not hear it yet
+            QThread::msleep(100);
+            continue;
+        }
         socket.write("end");
         socket.waitForDisconnected(int(patience.remainingTime()));
         if (socket.readAll() == Plays) return Folder::Shown;
@@ -111,7 +110,7 @@ int Run(int argc, char **argv)
     static_cast<NotificationStandIn &>(*device.Notifications).OnDesktop = true;
     device.DataFolder = folder + u"/game"_s;
 
-    if (!Hold(folder)) return 0;                                  // somebody plays, or waits already
+    if (hold.Take(folder) != FolderLock::Ours) return 0;          // somebody plays, or waits already
     if (!ProtectedStore::Get().Open(device.DataFolder)) return 1; // this phone's address lies there
     QLocalServer door;
     if (!Listen(door, folder)) return 1;
@@ -145,7 +144,7 @@ int Run(int argc, char **argv)
 
     own.Stop();
     door.close();
-    hold.reset(); // who asked for the folder is waiting for this
+    hold.Release(); // who asked for the folder is waiting for this
     if (opened.isEmpty()) return 0;
     QStringList arguments{u"--data"_s, folder, u"--"_s + Opened, opened};
     if (!server.isEmpty()) arguments << u"--server"_s << server;

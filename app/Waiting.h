@@ -9,9 +9,10 @@ inline const QString Opened = QStringLiteral("opened"); // the game's option: th
 
 void Begin(const QString &folder, const QString &server); // `server` is empty for the game's own
 enum class Folder {
-    Free,  // and ours from here on
-    Shown, // a game is open in it, and has come to the front
-    Held,  // by one that does not answer
+    Free,   // and ours from here on
+    Shown,  // a game is open in it, and has come to the front
+    Held,   // by one that does not answer
+    Closed, // nothing can be written there
 };
 Folder End(const QString &folder);
 

@@ -100,16 +100,22 @@ int main(int argc, char **argv)
         GalleryStandIn::HerFolder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + u"/Velmina"_s;
     Look::LoadFonts();
     Localization::LocalizationManager::LoadInitAsset();
-    GameData::MakeFolders(folder);
-    for (auto found = Waiting::End(folder); found != Waiting::Folder::Free; found = Waiting::End(folder))
-        if (found == Waiting::Folder::Shown || !TellWhyClosed(app, GameData::StillOpen())) return 0;
 
     Sandbox::LocalServer own;
     const auto closing = qScopeGuard([] { SaveStore::Get().Close(); }); // its driver ends with the application
-    const auto open = [&] {
-        return GameData::Open(folder) && (options.isSet(server) || own.Start({.Folder = folder + u"/server"_s, .IsPrivate = true}));
+    auto found = Waiting::Folder::Held;
+    const auto open = [&] { // each time anew: another game may have begun while she read why this one can't
+        GameData::MakeFolders(folder);
+        found = Waiting::End(folder);
+        return found == Waiting::Folder::Free && GameData::Open(folder) &&
+               (options.isSet(server) || own.Start({.Folder = folder + u"/server"_s, .IsPrivate = true}));
     };
     while (!open()) {
+        if (found == Waiting::Folder::Shown) return 0;
+        if (found == Waiting::Folder::Held) {
+            if (!TellWhyClosed(app, GameData::StillOpen())) return 0;
+            continue;
+        }
         const bool lost = GameData::IsKeyLost() || own.IsSpoilt();
         const int wish = TellWhyClosed(app, GameData::WhyClosed(own.IsSpoilt()), lost);
         if (!wish || (wish == 2 && !GameData::PutAside(folder, own.IsSpoilt()))) return 1;

@@ -13,6 +13,31 @@ using namespace Qt::StringLiterals;
 using Method = QHttpServerRequest::Method;
 
 static constexpr qsizetype LargestPicture = 4 << 20;
+static constexpr qsizetype MostOfStrangers = 16 << 10; // a browser brings the cookies of other programs on this computer
+static const char *const Said = "said";                // by a stranger, since the last request
+
+quint16 Front::Listen(quint16 port)
+{
+    auto *entrance = new Entrance(*this);
+    if (!entrance->listen(QHostAddress::LocalHost, port)) return 0;
+    bind(entrance);
+    return entrance->serverPort();
+}
+
+void Front::Entrance::incomingConnection(qintptr handle)
+{
+    auto *socket = new QTcpSocket(this);
+    socket->setSocketDescriptor(handle);
+    const QByteArray key = front.server.Key;
+    if (!key.isEmpty())
+        connect(socket, &QTcpSocket::readyRead, socket, [socket, key] {
+            const QByteArray said = socket->property(Said).toByteArray();
+            if (said.contains(key)) return;
+            socket->setProperty(Said, said + socket->peek(MostOfStrangers));
+            if (said.size() >= MostOfStrangers) socket->abort();
+        });
+    addPendingConnection(socket);
+}
 
 static void Send(QTcpSocket *socket, bool head, const Reply &reply, const Fault &fault)
 {
@@ -34,6 +59,7 @@ bool Front::handleRequest(const QHttpServerRequest &request, QTcpSocket *socket)
         return isOurs && path == "/chat"_L1 &&
                server.Rooms->MayEnter(header("Authorization"), header("RoomId"), header("BoyfriendId").toInt());
     }
+    socket->setProperty(Said, {});
     if (!isOurs && !path.startsWith("/s/mivu/"_L1)) {
         Send(socket, request.method() == Method::Head, {403, {}, "text/plain"}, {});
         return true;

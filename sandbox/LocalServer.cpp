@@ -53,7 +53,7 @@ void LocalServer::Begin(const Options &options)
     if (options.IsPrivate) server->Key = key = Secret().toLatin1();
     auto *front = new Front(*server);
     front->setParent(server);
-    const quint16 port = front->listen(QHostAddress::LocalHost, options.Port);
+    const quint16 port = front->Listen(options.Port);
     if (!port) return;
     server->Url = url = QStringLiteral("http://127.0.0.1:%1").arg(port);
     QObject::connect(front, &Front::newWebSocketConnection, server, [this, front] {

@@ -14,7 +14,8 @@
 namespace Sandbox {
 
 static const char *const Tables[] = {
-    "CREATE TABLE IF NOT EXISTS players(id INTEGER PRIMARY KEY AUTOINCREMENT, code BLOB UNIQUE, takeover TEXT UNIQUE, state TEXT NOT NULL)",
+    ("CREATE TABLE IF NOT EXISTS players(id INTEGER PRIMARY KEY AUTOINCREMENT, code BLOB UNIQUE, takeover TEXT UNIQUE, state TEXT NOT NULL,"
+     " seal BLOB)"),
     "CREATE TABLE IF NOT EXISTS tokens(hash BLOB PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
     "CREATE TABLE IF NOT EXISTS former_codes(hash BLOB PRIMARY KEY) WITHOUT ROWID",
     "CREATE TABLE IF NOT EXISTS settings(name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID",
@@ -61,6 +62,7 @@ Store::State Store::Connect(const QString &file)
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
         for (const char *table : Tables) Run(table);
+        if (!Run("SELECT 1 FROM pragma_table_info('players') WHERE name = 'seal'").next()) Run("ALTER TABLE players ADD seal BLOB");
         // The second one finds players that are there but not by their codes.
         for (const char *check : {"PRAGMA quick_check(1)", "PRAGMA integrity_check(players)"}) {
             auto found = Run(check);
@@ -77,11 +79,29 @@ Store::State Store::Connect(const QString &file)
     }
 }
 
+static QByteArray Hash(const QString &text) { return QCryptographicHash::hash(text.toUtf8(), QCryptographicHash::Sha256); }
+
+// From a row of state and seal. One wrong bit may leave a record that reads well and has lost a field, and all that was in it.
+static PlayerState Read(const QSqlQuery &row)
+{
+    const QString state = row.value(0).toString();
+    const QByteArray seal = row.value(1).toByteArray(); // rows of earlier versions have none
+    if (!seal.isEmpty() && seal != Hash(state)) throw std::runtime_error("a player's state is damaged");
+    PlayerState player;
+    QString error;
+    if (!FromJson(state.toUtf8(), player, &error)) throw std::runtime_error(error.toStdString());
+    return player;
+}
+
 bool Store::HasWholePlayers()
 {
-    PlayerState player;
-    for (auto all = Run("SELECT state FROM players"); all.next();)
-        if (!FromJson(all.value(0).toString().toUtf8(), player)) return false;
+    auto all = Run("SELECT state, seal FROM players");
+    try {
+        while (all.next()) Read(all);
+    } catch (const std::runtime_error &damage) {
+        qWarning("The local server's memory is damaged: %s", damage.what());
+        return false;
+    }
     return true;
 }
 
@@ -155,8 +175,6 @@ QSqlQuery Store::Run(const char *sql, const QVariantList &values)
     return query;
 }
 
-static QByteArray Hash(const QString &secret) { return QCryptographicHash::hash(secret.toUtf8(), QCryptographicHash::Sha256); }
-
 void Store::Add(PlayerState &player)
 {
     player.id = Run("INSERT INTO players(takeover, state) VALUES(?, '')", {player.takeover_id}).lastInsertId().toInt();
@@ -165,17 +183,15 @@ void Store::Add(PlayerState &player)
 
 std::optional<PlayerState> Store::Load(int32_t id)
 {
-    auto query = Run("SELECT state FROM players WHERE id = ?", {id});
+    auto query = Run("SELECT state, seal FROM players WHERE id = ?", {id});
     if (!query.next()) return {};
-    PlayerState player;
-    QString error;
-    if (!FromJson(query.value(0).toString().toUtf8(), player, &error)) throw std::runtime_error(error.toStdString());
-    return player;
+    return Read(query);
 }
 
 void Store::Save(const PlayerState &player)
 {
-    Run("UPDATE players SET takeover = ?, state = ? WHERE id = ?", {player.takeover_id, QString::fromUtf8(ToJson(player)), player.id});
+    const QString state = QString::fromUtf8(ToJson(player));
+    Run("UPDATE players SET takeover = ?, state = ?, seal = ? WHERE id = ?", {player.takeover_id, state, Hash(state), player.id});
 }
 
 void Store::SetUserCode(int32_t id, const QString &code) { Run("UPDATE players SET code = ? WHERE id = ?", {Hash(code), id}); }

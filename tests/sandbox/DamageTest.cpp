@@ -35,7 +35,8 @@ TEST_F(Phone, ADamagedMemoryDoesNotShutHerOut)
                                                   {"half of it", whole.left(whole.size() / 2 / page * page)},
                                                   {"cut within a page", whole.left(whole.size() - page / 2)},
                                                   {"zeros", QByteArray(whole.size(), 0)},
-                                                  {"one letter of her state", QByteArray(whole).replace("\"love\":", "\"love\"x")}};
+                                                  {"one letter of her state", QByteArray(whole).replace("\"love\":", "\"love\"x")},
+                                                  {"one bit in a name of her state", QByteArray(whole).replace("\"love\":", "\"lovd\":")}};
     for (qsizetype at = 0; at < whole.size(); at += page)
         for (const char with : {char(0), char(0x0d)})
             kinds.append({QString("page %1 of %2").arg(at / page).arg(int(uchar(with))),
@@ -61,6 +62,20 @@ TEST_F(Phone, ADamagedMemoryDoesNotShutHerOut)
         EXPECT_GT(rows.last()["message_no"].toInt(), last + 1000) << "her phone may know other messages by the next numbers";
     }
     EXPECT_GT(taken, kinds.size() / 2);
+
+    server.Stop();
+    Write(file, whole);
+    { // as an earlier version left it
+        auto database = QSqlDatabase::addDatabase("QSQLITE", "earlier");
+        database.setDatabaseName(file);
+        ASSERT_TRUE(database.open());
+        QSqlQuery change(database);
+        ASSERT_TRUE(change.exec("ALTER TABLE players DROP COLUMN seal")) << qPrintable(change.lastError().text());
+    }
+    QSqlDatabase::removeDatabase("earlier");
+    ASSERT_TRUE(server.Start({.Folder = folder.path()}));
+    Login();
+    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], 500);
 
     server.Stop();
     for (const QString &path : {file, copy}) Write(path, QByteArray(whole.size(), 'x'));

@@ -2,6 +2,8 @@
 
 #include <QDir>
 #include <QFile>
+#include <QTcpSocket>
+#include <QUrl>
 
 static QJsonValue Parsed(const char *json) { return QJsonDocument::fromJson(json).object(); }
 
@@ -287,6 +289,18 @@ TEST_F(Phone, APrivateServerAnswersOnlyItsGame)
     }
     for (const QByteArray &key : {wrong, right}) EXPECT_EQ(Send("POST", "/control", "show", {"X-Sandbox: 1", key}).status, 403);
     EXPECT_EQ(Send("GET", "/s/mivu/news/list?mode=app").status, 200) << "a browser has no key";
+
+    // It would all be in the game's memory before the key is looked at.
+    const QByteArray large(32 << 20, ' ');
+    EXPECT_EQ(Send("POST", "/user/info", large, {hers, wrong}).status, 0) << "a stranger may send what he likes";
+    EXPECT_EQ(Send("POST", "/user/info", large, {hers, right}).status, 400) << "its own game's is read";
+    QTcpSocket browser;
+    browser.connectToHost(QHostAddress::LocalHost, quint16(QUrl(server.Url()).port()));
+    for (int page = 0; page < 40; ++page) {
+        browser.write("GET /s/mivu/news/list HTTP/1.1\r\nHost: here\r\nCookie: " + QByteArray(1000, 'c') + "\r\n\r\n");
+        ASSERT_TRUE(browser.waitForReadyRead()) << "after " << page << " pages";
+        browser.readAll();
+    }
 }
 
 TEST_F(Phone, HerPicture)
