@@ -163,14 +163,14 @@ TaskHandle PlayerDataManager::SendPasswordForDeviceChangesToServer(
 
 Task PlayerDataManager::UpdateTutorialStepCoroutine(Enums::TutorialStep tutorialStep)
 {
+    // At once: whoever asks next must not tell her the same again while the server is still being told.
+    if (!std::ranges::count(DefinitionTutorial, tutorialStep)) DefinitionTutorial.push_back(tutorialStep);
     Api::Endpoint<Api::TutorialUpdateRequest> call;
     call.Request.step = int(tutorialStep);
     co_await call.Connect();
     if (!call.Ok()) co_return;
     const auto &names = GlobalVariables::TutorialStepNameDict;
     if (const auto name = names.find(tutorialStep); name != names.end()) OnTutorialStepReported(*name, tutorialStep);
-    if (std::find(DefinitionTutorial.begin(), DefinitionTutorial.end(), tutorialStep) == DefinitionTutorial.end())
-        DefinitionTutorial.push_back(tutorialStep);
     SetCompletedTutorial(tutorialStep);
 }
 

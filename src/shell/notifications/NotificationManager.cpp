@@ -14,7 +14,7 @@
 #include "records/endpoints/Account.h"
 #include "records/endpoints/Home.h"
 #include "shell/status/HisDay.h"
-#include "shell/switching/SwitchBoyfriendPanel.h"
+#include "shell/switching/Switching.h"
 #include "shell/transitions/Transitions.h"
 
 using namespace Qt::StringLiterals;
@@ -99,6 +99,7 @@ void NotificationManager::ClearSavedToken()
     redirectFromFirstLoadingScreenToChat = redirectToChatAfterLastScreenIsLoaded = false;
     ForgetRedirect();
     pendingOpenChatId.clear();
+    writer = 0;
 }
 
 // ---- messages
@@ -152,26 +153,33 @@ void NotificationManager::RemoveReadNotes()
     notesByWriter.remove(writer);
 }
 
-Task NotificationManager::SendCallBackToServerWhenMessageOpened(bool transitionScreenWhenSwitchBoyfriend)
+TaskOf<int> NotificationManager::WriterOfOpened()
 {
     const QString id = std::exchange(pendingOpenChatId, {});
-    if (id.isEmpty() || id.contains(u"dummy"_s)) {
-        ForgetRedirect();
-        co_return;
-    }
+    if (id.isEmpty() || id.contains(u"dummy"_s)) co_return 0;
     const int account = Api::ApiManager::Instance()->Account;
     Api::Endpoint<Api::PushUnsealedRequest> call;
     call.Request.message_id = id;
     co_await call.Connect();
-    ForgetRedirect();
-    if (!call.Ok() || account != Api::ApiManager::Instance()->Account) co_return;
-
-    auto *player = PlayerDataManager::Instance();
-    player->SetIllBoyData(call.Response.data->boyfriend_list.Rows());
+    if (!call.Ok() || account != Api::ApiManager::Instance()->Account) co_return 0;
+    PlayerDataManager::Instance()->SetIllBoyData(call.Response.data->boyfriend_list.Rows());
     const auto &boyfriend = call.Response.data->boyfriend;
-    if (!boyfriend || boyfriend->mst_boyfriend_id == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId) co_return;
-    co_await SwitchBoyfriendPanel::ChangeTo(boyfriend->mst_boyfriend_id);
-    if (transitionScreenWhenSwitchBoyfriend) Transitions::Instance()->FinalizeAllBeforeGoToChat();
+    co_return boyfriend ? boyfriend->mst_boyfriend_id : 0;
+}
+
+Task NotificationManager::SendCallBackToServerWhenMessageOpened(bool transitionScreenWhenSwitchBoyfriend)
+{
+    int him = std::exchange(writer, 0);
+    if (!him) him = co_await WriterOfOpened();
+    const bool other = him && him != PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    if (other && transitionScreenWhenSwitchBoyfriend) {
+        // She may have gone on in this room: what she pays for there is still for this one.
+        co_await Until([] { return !IsPaying(); });
+        Transitions::Instance()->FinalizeAllBeforeGoToChat([this, him] { writer = him; });
+    } else if (other) {
+        co_await Switching::InTurn(him);
+    }
+    ForgetRedirect();
 }
 } // namespace Drov
 

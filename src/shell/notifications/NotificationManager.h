@@ -72,6 +72,8 @@ private:
     void ForwardNotificationToLocalCh(const QString &title, const QString &message, const QString &intentData, const QString &icon);
 
     void RemoveReadNotes();
+    static bool IsPaying();
+    TaskOf<int> WriterOfOpened(); // 0: nobody who could be told
 
     Task CheckLastAndroidNotification();
     void RouteOpened();
@@ -88,6 +90,7 @@ private:
 
     QString destinationScreenTypeAsStr; // the pending redirect; while there is one, no other begins
     QString pendingOpenChatId;          // the message that was opened and is not reported yet
+    int writer = 0;                     // whose message she has opened, for the chat that is on its way to him
     bool redirectToChatAfterLastScreenIsLoaded = false, redirectToHomeAfterLastScreenLoaded = false;
     bool screenBeingLoaded = false;
     bool chatScreenBeingLoaded = false, chatScreenLoaded = false;

@@ -40,7 +40,7 @@ Task NotificationManager::CheckLastAndroidNotification()
 }
 
 // A question that belongs to it may be left for what she opened; it counts as not answered.
-static bool IsPaying()
+bool NotificationManager::IsPaying()
 {
     const auto &dialogs = ScreenManager::Instance()->ShowingDialogs();
     const auto top = std::find_if(dialogs.rbegin(), dialogs.rend(), [](const auto &dialog) { return dialog && dialog->Active(); });
@@ -207,6 +207,7 @@ void NotificationManager::ClearAllRedirections()
     redirectToHomeAfterLastScreenLoaded = redirectToChatAfterLastScreenIsLoaded = false;
     screenBeingLoaded = chatScreenBeingLoaded = chatScreenLoaded = homeScreenBeingLoaded = homeScreenLoaded = false;
     pendingOpenChatId.clear();
+    writer = 0;
     ForgetRedirect();
 }
 

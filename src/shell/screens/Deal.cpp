@@ -21,6 +21,12 @@ bool Deal::Begin(std::function<Task()> begun)
     return true;
 }
 
+Task Deal::InTurn(std::function<Task()> begun)
+{
+    while (!Begin(begun)) co_await NextFrame();
+    co_await Ended(Instance()->task);
+}
+
 void Deal::End()
 {
     if (auto *deal = Instance()) deal->task.Stop();

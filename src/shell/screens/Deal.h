@@ -25,7 +25,9 @@ public:
     static Deal *create(QQmlEngine *, QJSEngine *);
 
     static bool Begin(std::function<Task()> task); // false: another is still under way
-    static void End();                             // for the return to the title
+    // For what must not be refused: waits its turn, and until it has ended. Never from within another one.
+    static Task InTurn(std::function<Task()> task);
+    static void End(); // for the return to the title
     bool IsBusy() const { return busy; }
     // Whether the back key has to wait for it: a question or message of its own may be answered.
     bool Holds(const UIBase *topDialog) const;

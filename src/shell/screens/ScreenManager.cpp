@@ -216,8 +216,12 @@ std::vector<Ref<ScreenBase>> ScreenManager::FreeIndicators() const
 
 void ScreenManager::UnloadPreviousScreen()
 {
-    if (!previousAsyncScreenScrBase) return;
-    Unload(previousAsyncScreenScrBase.Get());
+    if (previousAsyncScreenScrBase) UnloadScreen(previousAsyncScreenScrBase.Get());
+}
+
+void ScreenManager::UnloadScreen(ScreenBase *screen)
+{
+    Unload(screen);
     CollectGarbage();
 }
 

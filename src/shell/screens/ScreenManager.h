@@ -32,6 +32,7 @@ public:
     TaskOf<Ref<ScreenBase>> ShowScreenAndWait(QString screenAddressStr, DisplayOption displayOption = {});
 
     void UnloadPreviousScreen();
+    void UnloadScreen(ScreenBase *screen);
     void UnloadScreensByType(ScreenType type);
     void IsActiveScreensByType(ScreenType type, bool isActive);
     std::vector<ScreenBase *> SearchForScreenInList(ScreenType type) const;

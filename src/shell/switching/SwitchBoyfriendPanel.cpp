@@ -2,8 +2,8 @@
 
 #include "common/Him.h"
 #include "net/PlayerDataManager.h"
-#include "shell/screens/Deal.h"
 #include "shell/screens/ScreenManager.h"
+#include "shell/switching/Switching.h"
 
 using namespace Qt::StringLiterals;
 
@@ -33,19 +33,10 @@ QVariantList SwitchBoyfriendPanel::Boyfriends() const
     return faces;
 }
 
-Task SwitchBoyfriendPanel::ChangeTo(int boyfriendId)
-{
-    // What she touched meanwhile would open with the face of one and reach the other. The next screen takes it away.
-    ScreenManager::Instance()->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
-    return PlayerDataManager::Instance()->ChangeActiveBoyfriend(boyfriendId);
-}
-
-// The host is called also after a failure: the server may have switched all the same, and it shows whom the session names.
 void SwitchBoyfriendPanel::switchBoyfriend(int boyfriendId)
 {
     if (PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId == boyfriendId) return;
-    Deal::Begin([self = Ref(this), boyfriendId]() -> Task {
-        co_await ChangeTo(boyfriendId);
+    Switching::To(boyfriendId, [self = Ref(this)] {
         if (self) emit self->changed();
         if (self)
             emit self->switched();

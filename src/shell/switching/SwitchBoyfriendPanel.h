@@ -14,8 +14,6 @@ public:
 
     QVariantList Boyfriends() const;
     Q_INVOKABLE void switchBoyfriend(int boyfriendId);
-    // Holds the whole input from here on until the screen that is shown next stands there: the caller shows one.
-    static Task ChangeTo(int boyfriendId);
 
 signals:
     void changed();

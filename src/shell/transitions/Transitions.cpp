@@ -93,7 +93,7 @@ Task Transitions::GoTo(QString address, ScreenBase::DisplayOption option, Hook h
     }
     // The destination unloads only the top screen; what lay below it, such as the one under a share sheet, goes here.
     for (const auto &screen : before)
-        if (screen && screen.Get() != destination.Get()) screens->UnloadScreensByType(ScreenType::Of(screen.Get()));
+        if (screen && screen.Get() != destination.Get()) screens->UnloadScreen(screen.Get());
     if (arrived) arrived();
 }
 

@@ -31,9 +31,10 @@ Task TutorialTipsDialog::ShowAndWait(const ScreenBase *screen, Enums::TutorialSt
 {
     auto option = std::make_shared<DisplayOption>(step);
     option->CalledFromScreen(screen);
-    const Ref<UIBase> dialog(ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::TutorialTipsDialog, option,
-                                                                           screen ? screen->CommonDialogParent : nullptr));
-    if (dialog) co_await Until([dialog] { return !dialog; });
+    const Ref dialog(ScreenManager::Instance()->CreateDialog<TutorialTipsDialog>(ScreenAddress::TutorialTipsDialog, option,
+                                                                                 screen ? screen->CommonDialogParent : nullptr));
+    // What follows begins while the dialog leaves: she may be gone before it is.
+    co_await Until([dialog] { return !dialog || (dialog->dialogUiView && !dialog->dialogUiView->Showing()); });
 }
 
 QVariantMap TutorialTipsDialog::CurrentPage() const
