@@ -2,6 +2,7 @@
 #include "common/Etc.h"
 #include "masterdata/rules/ChatRules.h"
 #include "masterdata/rules/JapanTime.h"
+#include "masterdata/rules/RoomRules.h"
 #include "sandbox/Account.h"
 #include "sandbox/Anniversaries.h"
 #include "sandbox/chat/Hours.h"
@@ -59,23 +60,31 @@ static QString Feast(Session &session, const BoyfriendState &boyfriend)
         if (day.row->anniversary_type == "my_bday"_L1) return u"birthday"_s;
         if (day.isBirthday || feast.isEmpty()) feast = day.isBirthday ? u"own_birthday"_s : u"anniversary"_s;
     }
+    // He wishes her a happy new year on the first of three days on which she comes.
+    if (today.month() == 1 && (today.day() == 1 || (today.day() <= 3 && boyfriend.feast_day < QDate(today.year(), 1, 1).toJulianDay())))
+        return feast == "own_birthday"_L1 ? feast : u"new_year"_s;
     if (!feast.isEmpty()) return feast;
-    static const QHash<QString, QString> days{{u"0101"_s, u"new_year"_s},
-                                              {u"0102"_s, u"new_year"_s},
-                                              {u"0214"_s, u"valentine"_s},
-                                              {u"1224"_s, u"christmas"_s},
-                                              {u"1225"_s, u"christmas"_s}};
+    static const QHash<QString, QString> days{{u"0214"_s, u"valentine"_s}, {u"1224"_s, u"christmas"_s}, {u"1225"_s, u"christmas"_s}};
     return days.value(today.toString(u"MMdd"_s));
+}
+
+static bool IsWish(const QString &text)
+{
+    static const QRegularExpression wish(u"おめで[とた]|あけおめ|(?:今年|ことし)もよろしく|メリー?クリ|(?:merry|happy) "_s,
+                                         QRegularExpression::CaseInsensitiveOption);
+    return text.contains(wish);
 }
 
 static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const QString &on)
 {
     Moment moment{on};
-    moment.number = JapanNow(session).time().hour();
+    moment.number = moment.hour = JapanNow(session).time().hour();
+    moment.isOff = Drov::RoomRules::RestsOn(JapanNow(session).date());
     moment.weather = WeatherNow(session);
     moment.mood = MoodOf(session, boyfriend);
     moment.asked = boyfriend.has_asked;
     moment.day = Feast(session, boyfriend);
+    if (moment.day.isEmpty() && moment.hour >= 18 && JapanNow(session).toString(u"MMdd"_s) == "1231"_L1) moment.day = u"new_years_eve"_s;
     return moment;
 }
 
@@ -208,8 +217,10 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
         lines = Say(session, boyfriend, moment);
     }
     if (session.Host.Rooms->IsSilent) return {};
-    if (isNews && std::ranges::any_of(lines, [](const Line &line) { return line.data.contains(u"おめでとう"_s); }))
-        boyfriend.feast_day = int32_t(JapanNow(session).date().toJulianDay());
+    // What they have wished each other he does not begin with afterwards; on her birthday only his words count.
+    const bool hasWished = isNews ? std::ranges::any_of(lines, [](const Line &line) { return line.data.contains(u"おめでとう"_s); })
+                                  : moment.day != "birthday"_L1 && IsWish(moment.text);
+    if (hasWished && OwesFeast(session, boyfriend)) boyfriend.feast_day = int32_t(JapanNow(session).date().toJulianDay());
     // A break that he took for her lasts as long as they talk.
     if (session.Now < boyfriend.free_until && FreeAt(session, boyfriend.mst_boyfriend_id) > session.Now)
         boyfriend.free_until = int32_t(session.Now) + ShortBreak;
@@ -228,7 +239,7 @@ QVector<Line> AnswerLate(Session &session, BoyfriendState &boyfriend)
     boyfriend.free_until = int32_t(since) + ShortBreak;
     Moment moment = MomentOf(session, boyfriend, waiting.empty() ? u"woke"_s : u"late"_s);
     moment.mood = Mood::Usual;
-    moment.number = Drov::Etc::UnixTimeStampToJpDateTimeObj(since).time().hour();
+    moment.number = moment.hour = Drov::Etc::UnixTimeStampToJpDateTimeObj(since).time().hour();
     auto lines = Say(session, boyfriend, moment);
     if (waiting.empty()) return lines;
     // Of all that she wrote he takes up the last thing that he understands.

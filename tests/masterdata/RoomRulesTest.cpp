@@ -60,6 +60,26 @@ TEST(RoomRules, SlotsForTheSameHoursTakeTurnsByTheDay)
     EXPECT_EQ(RoomRules::CurrentSlot(master, 1, monday - 3 * 3600), nullptr);
 }
 
+TEST(RoomRules, HeRestsAtNewYearAndHasADayOfItsOwn)
+{
+    MasterData master;
+    const auto slot = [](int id, const char *condition, const char *end = "24:00:00") {
+        return Mst_boyfriend_schedules{
+            .id = id, .mst_boyfriend_id = 1, .start_at = "00:00:00", .end_at = end, .condition = QString::fromLatin1(condition)};
+    };
+    master.mst_boyfriend_schedules = {slot(1, "weekday"), slot(2, "holiday"), slot(3, "01-01", "02:00:00")};
+    const struct {
+        const char *time;
+        int id;
+    } cases[] = {{"2026-12-30T12:00+09:00", 1}, {"2026-12-31T12:00+09:00", 2}, {"2027-01-01T01:00+09:00", 3},
+                 {"2027-01-01T12:00+09:00", 2}, {"2027-01-04T12:00+09:00", 1}, {"2027-01-09T12:00+09:00", 2}};
+    for (const auto &[time, id] : cases) {
+        const auto *now =
+            RoomRules::CurrentSlot(master, 1, QDateTime::fromString(QString::fromLatin1(time), Qt::ISODate).toSecsSinceEpoch());
+        EXPECT_EQ(now ? now->id : 0, id) << time;
+    }
+}
+
 TEST(RoomRules, ObjectsStandWhereTheTextReads)
 {
     MasterData master;

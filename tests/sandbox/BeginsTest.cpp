@@ -111,6 +111,36 @@ TEST_F(Begins, HeCongratulatesOnceWhenSheTellsHimOfHerBirthday)
     EXPECT_EQ(At("2027-03-07T12:02"), QStringList());
 }
 
+TEST_F(Begins, HeWishesHerAHappyNewYearOnce)
+{
+    Ask("よろしくね");
+    const auto wishes = [](const QStringList &said) { return said.filter("あけまして").size(); };
+    At("2026-12-31T20:00");
+    EXPECT_EQ(wishes(At("2027-01-01T00:02")), 1);
+    EXPECT_EQ(wishes(At("2027-01-01T12:00") + At("2027-01-02T10:00") + At("2027-01-03T10:00")), 0);
+    EXPECT_EQ(wishes(At("2028-01-03T10:00")), 1) << "she was away";
+    At("2028-12-31T23:50");
+    Do("clock 2029-01-01T00:00:10+09:00");
+    Ask("あけおめ！");
+    EXPECT_EQ(wishes(At("2029-01-01T00:05") + At("2029-01-02T10:00")), 0) << "she was first";
+}
+
+TEST_F(Begins, OnNewYearsDayHeIsAwakeAndAtHome)
+{
+    Ask("よろしくね");
+    Do("quick off"); // he sleeps and works as on other days
+    // A Friday. What she writes then waits, or not.
+    for (const auto &[time, waits] : {std::pair{"2027-01-01T00:40", false}, {"2027-01-01T10:40", false}, {"2027-01-08T10:40", true}}) {
+        Do(QString("clock ") + time + "+09:00");
+        frames.clear();
+        Write("今日仕事？", time);
+        EXPECT_TRUE(Wait([&] { return !frames.isEmpty() && frames.last().contains("chatSendableCount"); }));
+        QString state;
+        server.Command("show", &state);
+        EXPECT_EQ(state.contains("今日仕事？"), waits) << time;
+    }
+}
+
 TEST_F(Begins, HeThanksForAGiftByItsNameAndKnowsItTheNextDay)
 {
     Ask("よろしくね");

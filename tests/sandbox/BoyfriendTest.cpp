@@ -253,6 +253,29 @@ TEST_P(Talk, WhatIsGraveIsNeverAJoke)
     EXPECT_EQ(GroupFor(long_ + u"もう死にたい。"_s + long_.left(100))->id, "worry") << "however much stands around it";
 }
 
+// Whatever the sky and the hour, he does not speak of another.
+TEST_P(Talk, HeSeesTheSkyThatIsThere)
+{
+    const QString clear = u"晴れてる"_s, sun = u"いい天気|まっさお|夕焼け始まって|西日で|昼の月|空がピンク"_s,
+                  stars = u"月、見た|今夜の?は?月|一番星が出て|^星を見てる|流れ星を見た"_s;
+    int seen = 0;
+    for (int i = 0; i < 1920; ++i) {
+        const int hour = i % 24;
+        const QString weather = QStringList{u"fine"_s, u"cloudy"_s, u"rain"_s, u"snow"_s}[i / 24 % 4];
+        Moment moment{.number = hour, .hour = hour, .weather = weather};
+        const QString text = QStringList{u"こんばんは"_s, u"いま何してる？"_s, u"天気どう？"_s, {}, {}}[i % 5];
+        if (text.isEmpty()) moment.on = i % 2 ? u"hour"_s : u"talk"_s;
+        const QString said = Say(text, moment).parts.join(u' ');
+        const bool isSunny = said.contains(QRegularExpression(sun)), isStarry = said.contains(QRegularExpression(stars));
+        const bool isClear = isSunny || isStarry || said.contains(clear);
+        seen += isClear;
+        EXPECT_FALSE(isClear && weather != "fine"_L1) << qPrintable(weather + u": "_s + said);
+        EXPECT_FALSE(isSunny && (hour < 4 || hour >= 19)) << hour << qPrintable(said);
+        EXPECT_FALSE(isStarry && hour >= 5 && hour < 18) << hour << qPrintable(said);
+    }
+    EXPECT_GT(seen, 30);
+}
+
 static QStringList LinesOf(const QString &path)
 {
     QFile file(Content().filePath(path));

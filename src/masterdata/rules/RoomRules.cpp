@@ -47,13 +47,23 @@ std::vector<Api::DefinitionCharaTimeline> Resolve(const Table<Mst_charademos> &d
 }
 } // namespace
 
+bool RestsOn(QDate day)
+{
+    const int date = day.month() * 100 + day.day();
+    return day.dayOfWeek() > 5 || date == 1231 || date <= 103;
+}
+
 const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfriendId, int64_t now)
 {
     const QDateTime clock = Etc::UnixTimeStampToJpDateTimeObj(now);
-    const QString time = clock.toString(u"HH:mm:ss"_s), condition = clock.date().dayOfWeek() > 5 ? u"holiday"_s : u"weekday"_s;
-    const auto slots_ = master.mst_boyfriend_schedules.All([&](auto &row) {
-        return row.mst_boyfriend_id == boyfriendId && row.condition == condition && row.start_at <= time && time < row.end_at;
-    });
+    const QString time = clock.toString(u"HH:mm:ss"_s);
+    const auto on = [&](const QString &condition) {
+        return master.mst_boyfriend_schedules.All([&](auto &row) {
+            return row.mst_boyfriend_id == boyfriendId && row.condition == condition && row.start_at <= time && time < row.end_at;
+        });
+    };
+    auto slots_ = on(clock.toString(u"MM-dd"_s)); // what he does on this day only
+    if (slots_.empty()) slots_ = on(RestsOn(clock.date()) ? u"holiday"_s : u"weekday"_s);
     return slots_.empty() ? nullptr : slots_[size_t(clock.date().toJulianDay()) % slots_.size()];
 }
 

@@ -10,8 +10,10 @@ namespace Drov::RoomRules {
 
 // ---- his day
 
+// He has neither work nor school: at the weekend, and from the last day of the year to the third of the next.
+bool RestsOn(QDate day);
 // What he does at this time, by the clock in Japan; none when the tables have a gap. Of several rows for the same hours each has its
-// day.
+// day; a row whose condition is a date ("12-31") comes before those of the week.
 const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfriendId, int64_t now);
 // The slot as the boyfriend information shows it: of several rows with the id the last one counts there.
 const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId);
