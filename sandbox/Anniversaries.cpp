@@ -78,7 +78,7 @@ void AnnounceAnniversaries(Session &session)
     if (!boyfriend) return;
     auto &known = boyfriend->announced_anniversaries;
     for (const auto &day : Anniversaries(session, *boyfriend)) {
-        if (day.remaining || std::find(known.begin(), known.end(), day.claim) != known.end()) continue;
+        if (!day.isToday || std::find(known.begin(), known.end(), day.claim) != known.end()) continue;
         known.push_back(day.claim);
         session.Player.toasts.push_back({boyfriend->mst_boyfriend_id, u"anniversary"_s, day.row->id});
     }

@@ -19,7 +19,7 @@ Item {
         y: dusk.way.y - dusk.far
         width: dusk.way.width + 2 * dusk.far
         height: dusk.way.height + 2 * dusk.far
-        radius: dusk.way.height / 2 + dusk.far
+        radius: Math.min(dusk.way.height, 82) / 2 + dusk.far
         color: "transparent"
         border.width: dusk.far
         border.color: Theme.scrim

@@ -17,6 +17,7 @@ Card {
     readonly property bool led: screen.tutorial.phase !== ChatTutorial.None // one thing at a time
     property alias frame: frame
     property alias button: button
+    readonly property bool written: field.length > 0
     property bool waits: false // what she has sent takes its time
     readonly property string note: room.waitsLong ? Texts.get("5-1-1ChatWaiting-text") : field.length ? opens : ""
     property real noteHeight: note ? 38 : 0

@@ -171,9 +171,10 @@ ChatScreenMain {
             anchors.margins: -400
             phase: screen.tutorial.phase
             foot: input.y + 400
-            way: {
-                const target = phase === ChatTutorial.Write ? input.frame : input.button
-                return Qt.rect(input.x + target.x + 400, input.y + target.y + 400, target.width, target.height)
+            way: { // her words stay in sight, and lead to the button
+                const top = Math.min(input.frame.y, input.button.y), last = input.written ? input.button : input.frame
+                return Qt.rect(input.x + input.frame.x + 400, input.y + top + 400, last.x + last.width - input.frame.x,
+                               input.button.y + input.button.height - top)
             }
         }
     }

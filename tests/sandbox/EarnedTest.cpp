@@ -58,6 +58,21 @@ TEST_F(Earned, WhatBelongsToBothIsWithBoth)
     }
 }
 
+// She comes every day and takes what is there for her.
+TEST_F(Earned, TheOtherOneIsWithinReachInTenDays)
+{
+    Do("set tutorial_steps=[7,8,9,100,101,102]");
+    for (int day = 1; day <= 10; ++day) {
+        EXPECT_FALSE(Call("/loginbonus").Data()["granted_item"].toArray().isEmpty()) << day;
+        Call("/memories/rewarded/anniversary", R"("mst_anniversary_id":1)");
+        if (day < 10) Do("clock +1d");
+    }
+    for (int id = 1; id <= 40; ++id) Call("/presentbox/receive", "\"tbl_present_ids\":[" + QByteArray::number(id) + ']');
+    const int love = Call("/home").Data()["user"]["love"].toInt();
+    ASSERT_EQ(Call("/user/unlockBoyfriend", R"("cap_name":"ibe")").status, 200) << love;
+    EXPECT_GE(Call("/home").Data()["user"]["love"].toInt(), 50) << "she may have bought something on the way";
+}
+
 TEST_F(Earned, EverythingInTheTables)
 {
     Do("clock 2026-06-10T08:00+09:00");

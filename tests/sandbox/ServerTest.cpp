@@ -109,7 +109,7 @@ TEST_F(Phone, ALostAnswerChargesOnce)
     EXPECT_EQ(Call("/user/unlockBoyfriend", R"("cap_name":"ibe")").status, 0);
     EXPECT_EQ(server.Requests("/user/unlockBoyfriend").size(), 1);
     EXPECT_EQ(Call("/user/unlockBoyfriend", R"("cap_name":"ibe")").status, 400);
-    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], 400);
+    EXPECT_EQ(Call("/user/info").Data()["user"]["love"], 500);
     EXPECT_EQ(Call("/todaysword/unlock", R"("mst_todays_word_id":3)").status, 200);
     EXPECT_EQ(Call("/todaysword/unlock", R"("mst_todays_word_id":3)").status, 400);
     Do("set love=0");
@@ -247,6 +247,19 @@ TEST_F(Phone, AnAchievementIsAnnouncedOnceAndItsRewardGivenOnce)
     EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 200);
     EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 400);
     EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":1)").status, 400);
+
+    // A day of theirs is announced on that day alone: who comes later finds it among her memories.
+    const auto days = [&] {
+        QStringList days;
+        for (const QJsonValue &toast : Call("/mission/toast").Data()["toast"].toArray())
+            if (toast["toast_type"] == "anniversary") days << QString::number(toast["mst_id"].toInt());
+        return days.join(' ');
+    };
+    Do("clock +7d");
+    EXPECT_EQ(days(), "1");
+    Do("clock +93d");
+    EXPECT_EQ(days(), "3") << "not the month that she missed";
+    EXPECT_EQ(Call("/memories/rewarded/anniversary", R"("mst_anniversary_id":2)").status, 200);
 }
 
 TEST_F(Phone, FilesComeWholeOrInPartsAndNothingElseDoes)

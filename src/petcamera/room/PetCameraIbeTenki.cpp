@@ -30,7 +30,7 @@ void PetCameraIbeTenki::Stop()
 
 void PetCameraIbeTenki::CompareTime()
 {
-    const QDateTime now = TimeManager::Now();
+    const QDateTime now = TimeManager::JstNow();
     const auto season = RoomRules::SeasonOf(MasterDataDeserializer::Instance(), now.date().month());
     time = season ? season->At(now.time()) : TimeOfDay::Day;
     differenceInSec = 0;

@@ -272,7 +272,7 @@ TaskOf<bool> PetCameraScreenMain::ISetTimer()
         debugSeconds = GlobalVariables::ShowDebugTools ? left : -1;
         emit changed();
         co_await RealSeconds(1);
-        if (!halted && !leaving) PetCameraTimer{0, PetCameraTimer::Load(key).tLeftSeconds - 1}.Save(key);
+        if (!halted && !leaving && !panels->IsFeeding()) PetCameraTimer{0, PetCameraTimer::Load(key).tLeftSeconds - 1}.Save(key);
     }
     debugSeconds = -1;
     emit changed();

@@ -26,6 +26,7 @@ public:
     Q_INVOKABLE void ClosePetFoodPreview();
     Q_INVOKABLE void HideFoodPanel();
     Q_INVOKABLE void SendPetFood();
+    bool IsFeeding() const { return foodMenu2 || listing.Running(); } // or finds that she has nothing
     bool MayFeed() const { return (foodMenu2 && !foods.isEmpty()) || listing.Running(); }
 
     Q_INVOKABLE void takeScreenshot();

@@ -54,7 +54,7 @@ public:
 
     // The gate from its beginning; the one before ends, with its dialogs.
     void CheckPetCamera();
-    // Her time stands still as long as something lies over the room.
+    // Her time stands still as long as something lies over the room; so it does while she chooses food.
     void SetCooldown(bool resume) { halted = !resume; }
 
     Q_INVOKABLE void OnPetTutorialPressed() { petButtonPressed = true; }

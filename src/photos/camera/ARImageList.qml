@@ -41,12 +41,12 @@ Card {
         orientation: ListView.Horizontal
         leftMargin: 32
         rightMargin: 32
-        topMargin: 18
         clip: true // in a wide window it ends before the edge
         spacing: 22
         model: drawer.materials?.materials ?? null
         delegate: ARImageSetting {
             required property var row
+            y: 18
             material: row
             selected: row.id === drawer.materials.selectImageId
             onClicked: drawer.materials.CreateImageFrameCallBack(row.id)

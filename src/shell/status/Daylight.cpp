@@ -6,7 +6,7 @@
 namespace Drov {
 RoomRules::TimeOfDay Daylight()
 {
-    const QDateTime now = TimeManager::Now();
+    const QDateTime now = TimeManager::JstNow();
     const auto season = RoomRules::SeasonOf(MasterDataDeserializer::Instance(), now.date().month());
     return season ? season->At(now.time()) : RoomRules::TimeOfDay::Day;
 }

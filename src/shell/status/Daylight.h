@@ -1,5 +1,5 @@
 #pragma once
-// The time of day as the windows of his room show it: everything else that shows them agrees.
+// The time of day as the windows of his room show it, where his own day passes: everything else that shows them agrees.
 #include "masterdata/rules/RoomRules.h"
 
 namespace Drov {

@@ -69,11 +69,12 @@ Item {
                 light: stage.softLight
                 fade: figure.now ? 160 : 260
                 name: figure.now?.picture ?? ""
-                // He breathes, and talking moves him a little.
+                // He breathes, and talking moves him a little. Two stand mirrored, or the hands between them would meet.
                 transform: Scale {
                     property real breath
                     origin.x: figure.width / 2
                     origin.y: figure.height
+                    xScale: figure.side > 0 ? -1 : 1
                     yScale: 1 + breath * .005 + (figure.modelData === stage.speaker ? stage.voice * .012 : 0)
                     SequentialAnimation on breath {
                         running: figure.now !== null && stage.visible

@@ -203,7 +203,7 @@ TEST_F(RoomTest, AFingerTurnsTheCameraWithinHalfACircle)
 
 TEST_F(RoomTest, TheDayFollowsTheClockAlsoPastMidnight)
 {
-    FrameLoop::Get().Clock.zone = [] { return QTimeZone(9 * 3600); };
+    FrameLoop::Get().Clock.zone = [] { return QTimeZone(-5 * 3600); }; // hers; he has his own day
     struct {
         const char *clock;
         RoomRules::TimeOfDay phase;

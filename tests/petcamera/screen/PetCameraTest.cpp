@@ -67,6 +67,10 @@ TEST_F(PetCameraTest, SecondsLeftSurviveAndOnlyOneClockCountsThem)
     Step(3);
     EXPECT_EQ(Left(), halted);
     screen->SetCooldown(true);
+    PetCameraManager::Instance()->ShowPetfoodList();
+    Step(3);
+    EXPECT_EQ(Left(), halted) << "while she chooses food";
+    PetCameraManager::Instance()->HideFoodPanel();
 
     AppEvents::Get().SetPaused(true);
     Step(3);

@@ -197,14 +197,14 @@ TEST_P(OtherBoyfriend, IsPaidOnce)
     Meet();
     StoreScreenMain *store = OpenStore();
     ASSERT_TRUE(store);
-    Own(299);
+    Own(199);
     store->OpenPage(int(Menu::EncounterBoy));
     Step(.5);
     Tap("buyButton");
     Step(.5);
     EXPECT_TRUE(IsShown(u"有償ラブが足りません"_s));
     CloseDialogs();
-    Own(300);
+    Own(200);
     Tap("buyButton");
     Step(.5);
     Fault(u"/user/unlockBoyfriend "_s + QLatin1StringView(GetParam()));

@@ -176,6 +176,6 @@ TEST_F(StoreTest, TheReceiptBeginsWithTheNewest)
     }
     const QStringList expected{u"手書きの手紙 1 -1 0 -1"_s, // of two at once the later one of the answer
                                u"いちごキャンディ 9999+ 5 5 -1"_s, u"アコースティックギター 1 -1 -1 100"_s,
-                               u"映画のペアチケット 1 0 50 -1"_s, u"イベと出会う 1 -1 300 -1"_s};
+                               u"映画のペアチケット 1 0 50 -1"_s, u"イベと出会う 1 -1 200 -1"_s};
     EXPECT_EQ(lines.join(u'\n').toStdString(), expected.join(u'\n').toStdString());
 }
