@@ -68,11 +68,11 @@ static QString Feast(Session &session, const BoyfriendState &boyfriend)
     return days.value(today.toString(u"MMdd"_s));
 }
 
-static bool IsWish(const QString &text)
+// What is said on this day.
+static bool IsWish(const QString &day, const QString &text)
 {
-    static const QRegularExpression wish(u"おめで[とた]|あけおめ|(?:今年|ことし)もよろしく|メリー?クリ|(?:merry|happy) "_s,
-                                         QRegularExpression::CaseInsensitiveOption);
-    return text.contains(wish);
+    static const QRegularExpression merry(u"メリー?クリ|[Mm]erry"_s), happy(u"おめで[とた]|あけおめ|(?:今年|ことし)もよろしく|[Hh]appy"_s);
+    return text.contains(day == "christmas"_L1 ? merry : happy);
 }
 
 static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const QString &on)
@@ -83,6 +83,7 @@ static Moment MomentOf(Session &session, const BoyfriendState &boyfriend, const 
     moment.weather = WeatherNow(session);
     moment.mood = MoodOf(session, boyfriend);
     moment.asked = boyfriend.has_asked;
+    moment.isRaw = WasPlain(boyfriend) && !boyfriend.relief;
     moment.day = Feast(session, boyfriend);
     if (moment.day.isEmpty() && moment.hour >= 18 && JapanNow(session).toString(u"MMdd"_s) == "1231"_L1) moment.day = u"new_years_eve"_s;
     return moment;
@@ -219,7 +220,7 @@ QVector<Line> Answer(Session &session, BoyfriendState &boyfriend, const QString 
     if (session.Host.Rooms->IsSilent) return {};
     // What they have wished each other he does not begin with afterwards; on her birthday only his words count.
     const bool hasWished = isNews ? std::ranges::any_of(lines, [](const Line &line) { return line.data.contains(u"おめでとう"_s); })
-                                  : moment.day != "birthday"_L1 && IsWish(moment.text);
+                                  : moment.day != "birthday"_L1 && IsWish(moment.day, moment.text);
     if (hasWished && OwesFeast(session, boyfriend)) boyfriend.feast_day = int32_t(JapanNow(session).date().toJulianDay());
     // A break that he took for her lasts as long as they talk.
     if (session.Now < boyfriend.free_until && FreeAt(session, boyfriend.mst_boyfriend_id) > session.Now)
@@ -284,9 +285,16 @@ static QVector<Line> FirstWords(Session &session, BoyfriendState &boyfriend)
         moment.mood = Mood::Usual;
         return Say(session, boyfriend, moment);
     }
-    if (NeedsHim(session, boyfriend)) { // no feast and no small talk, but he asks how she is
-        moment.mood = Mood::Gentle;
-        return quiet < 2 * Hour ? QVector<Line>() : Say(session, boyfriend, moment);
+    // A day ends when the last ones have gone to bed.
+    const auto day = [](qint64 time) { return Drov::JapanTime::Date(time - 4 * Hour); };
+    if (boyfriend.grave_at) { // on the next day he asks once how she is; until then he brings no feast and no small talk
+        const qint64 days = day(boyfriend.grave_at).daysTo(day(session.Now));
+        const bool hasAsked = boyfriend.began_at > boyfriend.grave_at;
+        if (!hasAsked && days > 0 && days < 3 && quiet > 2 * Hour && moment.mood != Mood::Asleep) {
+            moment.mood = Mood::Gentle;
+            return Say(session, boyfriend, moment);
+        }
+        if (NeedsHim(session, boyfriend)) return {};
     }
     const bool isAsleep = moment.mood == Mood::Asleep, isAtWork = moment.mood == Mood::Away;
     if (isAsleep || isAtWork) moment.mood = Mood::Usual; // if he writes at all, he is awake and has a moment
@@ -299,8 +307,7 @@ static QVector<Line> FirstWords(Session &session, BoyfriendState &boyfriend)
         if (moment.on == "birthday"_L1) moment.number = now.time().msecsSinceStartOfDay() / 60'000;
         return Say(session, boyfriend, moment);
     }
-    // What he began and she has not answered is enough for one day. That ends when the last ones have gone to bed.
-    const auto day = [](qint64 time) { return Drov::JapanTime::Date(time - 4 * Hour); };
+    // What he began and she has not answered is enough for one day.
     const bool hasWritten = day(boyfriend.began_at) == day(session.Now) || boyfriend.feast_day == now.date().toJulianDay();
     const bool waits = boyfriend.began_at > boyfriend.heard_at && hasWritten;
     if (isAsleep || waits || quiet < 3 * Hour) return {};

@@ -73,6 +73,7 @@ struct Moment {
     bool isOff = false; // he has neither work nor school today
     Mood mood = Mood::Usual;
     bool asked = false;       // his last words were a question
+    bool isRaw = false;       // she wrote something plainly grave, and has not gone on to anything else
     bool again = false;       // she wrote the same as before
     bool onlyIfMeant = false; // leaves out what fits any text
 };
