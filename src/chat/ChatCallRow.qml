@@ -26,7 +26,7 @@ ChatRow {
             width: 68
             height: 68
             radius: 34
-            color: row.opened ? Theme.tint : Theme.accent
+            color: row.opened ? Theme.tint : Theme.accentFill
             Sign { anchors.centerIn: parent; width: 34; sign: "video"; white: Theme.dark || !row.opened }
         }
         Label {

@@ -121,7 +121,7 @@ ChatGiftDialog {
                         text: dialog.title
                         font.pixelSize: 27
                         font.weight: Font.Black
-                        color: Theme.accent
+                        color: Theme.inkAccent
                     }
                     Label {
                         objectName: "oneGiftItemName"

@@ -138,7 +138,7 @@ Card {
                 font.pixelSize: 30
                 font.weight: Font.Bold
                 color: Theme.ink
-                selectionColor: Theme.accent
+                selectionColor: Theme.accentFill
                 selectedTextColor: Theme.accentInk
                 selectByMouse: true
                 readOnly: input.room.waitsLong

@@ -85,7 +85,7 @@ Card {
         width: doing.implicitWidth + 44
         height: 46
         radius: 23
-        color: Theme.accent
+        color: Theme.accentFill
         Label {
             id: doing
             anchors.centerIn: parent

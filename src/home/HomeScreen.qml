@@ -146,7 +146,7 @@ HomeScreen {
                             text: home.relationCount
                             font.pixelSize: 38
                             font.weight: Font.Black
-                            color: Theme.accent
+                            color: Theme.inkAccent
                         }
                         Label {
                             y: 15
@@ -270,15 +270,11 @@ HomeScreen {
     }
     Rectangle {
         objectName: "ground"
+        z: 90 // above the tab bar
         anchors.fill: parent
-        color: Theme.scrim
+        color: Theme.paper
         opacity: home.ground ? 1 : 0
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: Theme.motionDialogIn } }
-        Rectangle {
-            anchors.fill: parent
-            color: Theme.paper
-            opacity: .88
-        }
     }
 }

@@ -59,7 +59,7 @@ Window {
                     width: 360
                     height: 92
                     radius: height / 2
-                    color: area.pressed ? Theme.accentDeep : Theme.accent
+                    color: area.pressed ? Theme.accentDeep : Theme.accentFill
                     Label {
                         anchors.centerIn: parent
                         text: Texts.get(page.lost ? "Common-DataClosedAnew-text" : "Common-Again-text")

@@ -50,7 +50,7 @@ TitleScreenAgreementDialog {
                                 text: row.modelData.number
                                 font.pixelSize: row.modelData.fontSize
                                 lineHeight: row.modelData.lineSpacing
-                                color: Theme.accent
+                                color: Theme.inkAccent
                                 font.weight: Font.Bold
                             }
                             Label {

@@ -2,6 +2,17 @@ import QtQuick
 import Velmina
 
 Item {
+    id: page
+
+    // How well words are read on a ground, from 1 to 21. Below 4.5 they are too pale.
+    function contrast(ink, ground)
+    {
+        const light = colour => [colour.r, colour.g, colour.b].map(part => part <= .03928 ? part / 12.92 : Math.pow((part + .055) / 1.055, 2.4))
+                                                              .reduce((sum, part, i) => sum + part * [.2126, .7152, .0722][i], 0)
+        const both = [light(ink), light(ground)]
+        return (Math.max(...both) + .05) / (Math.min(...both) + .05)
+    }
+
     TopBar { title: "文字と色" }
     Art {
         x: 470
@@ -101,6 +112,33 @@ Item {
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             text: "ひらがな・カタカナ・漢字・ABC123・♪\n薔薇、躑躅、𠮷野家、한국어も一行で☂️✨"
+        }
+    }
+    Grid {
+        x: 32
+        y: 1316
+        columns: 4
+        spacing: 10
+        Repeater {
+            model: ["ink paperDeep", "inkSoft paperDeep", "inkAccent paperDeep", "inkMint paperDeep", "ink tint", "inkSoft tint", "inkAccent tint", "inkDanger tint",
+                    "ink card", "inkSoft card", "inkAccent card", "inkSky card", "accentInk accentFill", "mineInk mine", "accentInk badge", "accentInk danger"]
+            Rectangle {
+                id: pair
+                required property string modelData
+                readonly property color ink: Theme[modelData.split(" ")[0]]
+                width: 164
+                height: 58
+                radius: 18
+                color: Theme[modelData.split(" ")[1]]
+                Label {
+                    anchors.centerIn: parent
+                    horizontalAlignment: Text.AlignHCenter
+                    text: pair.modelData.replace(" ", "\n") + " " + page.contrast(pair.ink, pair.color).toFixed(1)
+                    font.pixelSize: 17
+                    font.weight: Font.Bold
+                    color: pair.ink
+                }
+            }
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "HomeTest.h"
 
+#include "engine/canvas/InputShield.h"
 #include "shell/dialogs/CommonDialogUIType1.h"
 
 TEST_F(HomeTest, TheFooterKeepsWhatItIsNotTold)
@@ -41,38 +42,47 @@ TEST_F(HomeTest, TheLoadingStaysUntilTheHomeIsReady)
     EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
 }
 
-TEST_F(HomeTest, TheTabBarMakesRoomForDialogsThatShow)
+TEST_F(HomeTest, TheTabBarStaysBelowTheDialogsOfItsScreen)
 {
     Meet();
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
-    const auto aside = [] { return FooterScreen::Instance()->property("aside").toBool(); };
+    Step(.6);
+    const auto below = [&] {
+        EXPECT_FALSE(FooterScreen::Instance()->property("aside").toBool());
+        return InputShield::Covers(Find(u"tab_etc"_s));
+    };
     const auto show = [&](bool kept) {
         auto option = NewOption<CommonDialogUIType1::MessageDialogDisplayOption>(home);
         option->DestroyAfterClosed = !kept;
-        auto *dialog = manager.CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, home->CommonDialogParent);
+        const Ref<UIBase> dialog(manager.CreateCommonDialog(ScreenAddress::CommonDialogType1Name, option, home->CommonDialogParent));
         Step(.6);
-        return Ref<UIBase>(dialog);
+        return dialog;
     };
-    const auto hide = [&](const Ref<UIBase> &dialog) {
-        dialog->Hide();
-        Step(.6);
-    };
-    for (const bool kept : {true, false}) {
+    for (const bool kept : {true, false, true}) {
         SCOPED_TRACE(kept ? "a dialog that is kept after closing" : "one that goes");
-        EXPECT_FALSE(aside());
+        EXPECT_FALSE(below());
         const auto dialog = show(kept);
-        EXPECT_TRUE(aside());
-        manager.IsActiveFooterByType(ScreenTypes::Footer, false);
-        hide(dialog);
+        EXPECT_TRUE(below());
+        manager.IsActiveFooterByType(ScreenTypes::Footer, false); // hidden for a while
         manager.IsActiveFooterByType(ScreenTypes::Footer, true);
         Frame();
-        EXPECT_FALSE(aside()) << "hidden while the dialog was up";
-        const auto next = show(kept);
-        EXPECT_TRUE(aside()) << "it was hidden before";
-        hide(next);
-        EXPECT_FALSE(aside());
+        EXPECT_TRUE(below());
+        dialog->Hide();
+        Step(.6);
     }
+    // The screen goes while its dialog is up: the tab bar is the next one's, too.
+    const Ref<FooterScreen> footer(FooterScreen::Instance());
+    show(true);
+    manager.UnloadScreensByType(ScreenTypes::Home);
+    Frame();
+    EXPECT_TRUE(footer && footer->isVisible());
+    home = OpenHome();
+    ASSERT_TRUE(home);
+    show(true);
+    manager.DestroyAllScreenAndFooterObjectsFromParents();
+    Frame();
+    EXPECT_FALSE(footer);
 }
 
 TEST_F(HomeTest, TheTabBarLeavesTogetherWithItsScreen)

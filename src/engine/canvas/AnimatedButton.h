@@ -20,6 +20,8 @@ public:
     bool Pressed() const { return pressed; }
     qreal Press() const { return press; }
     void Tap(); // as if the player had tapped it
+    // Reaches as far around a small button as a finger needs, or half way to its neighbour.
+    bool contains(const QPointF &point) const override;
 
     Event<> OnTap, OnClick;
     int ClickTime = 140;
@@ -27,6 +29,7 @@ public:
     bool Busy = false;
     int Se = -1;
     static inline std::function<void(int)> PlaySe; // plugged in by the game's sound
+    static constexpr qreal Finger = 88;            // canvas units: 44 points on a phone
 
 signals:
     void pressedChanged();

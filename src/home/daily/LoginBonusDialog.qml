@@ -17,8 +17,7 @@ LoginBonusDialog {
         showTime: 420
         hideTime: 220
 
-        Rectangle { objectName: "backImageView"; anchors.fill: parent; color: Theme.scrim; opacity: dialog.onGround ? 0 : view.visibility }
-        Rectangle { anchors.fill: parent; color: Theme.paper; opacity: dialog.onGround ? 0 : .88 * view.visibility }
+        Rectangle { objectName: "backImageView"; anchors.fill: parent; color: Theme.paper; opacity: dialog.onGround ? 0 : view.visibility }
         AnimatedButton {
             objectName: dialog.stands ? "closeImageButton" : "AnimationSkip"
             anchors.fill: parent
@@ -75,7 +74,7 @@ LoginBonusDialog {
                 Art { x: 30; y: 30; width: 138; height: 138; name: "UI/gift_item_plate_005" }
                 Art { objectName: "todayImage"; x: 52; y: 50; width: 94; height: 94; name: dialog.today.icon ?? "" }
                 Badge { x: 124; y: 20; rim: Theme.card; cap: 9999; count: dialog.today.count ?? 0 }
-                Label { x: 192; y: 54; text: Texts.get("2-2-1LoginBonusToday-text"); font.pixelSize: 24; font.weight: Font.Black; color: Theme.accent }
+                Label { x: 192; y: 54; text: Texts.get("2-2-1LoginBonusToday-text"); font.pixelSize: 24; font.weight: Font.Black; color: Theme.inkAccent }
                 Label {
                     objectName: "getLog"
                     x: 192

@@ -28,7 +28,7 @@ Item {
         text: item.row.day
         font.pixelSize: 20
         font.weight: Font.Black
-        color: item.today ? Theme.accent : Theme.inkSoft
+        color: item.today ? Theme.inkAccent : Theme.inkSoft
     }
     Art {
         objectName: "itemImage"

@@ -61,7 +61,7 @@ MissionScreen {
                 font.pixelSize: 38
                 font.weight: Font.Black
                 fontSizeMode: Text.HorizontalFit
-                color: Theme.accent
+                color: Theme.inkAccent
             }
             Label { x: 32; y: 112; text: Texts.get("2-3-1MissionUntil-text"); font.pixelSize: 25; font.weight: Font.Bold; color: Theme.inkSoft }
         }

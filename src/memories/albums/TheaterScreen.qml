@@ -30,7 +30,7 @@ TheaterScreen {
             text: item.row.index
             font.pixelSize: 21
             font.weight: Font.Black
-            color: Theme.accent
+            color: Theme.inkAccent
         }
         Label {
             objectName: "textCategory"
@@ -134,7 +134,7 @@ TheaterScreen {
                 font.pixelSize: 38
                 font.letterSpacing: -11 // its wide numbers move together
                 font.weight: Font.Black
-                color: Theme.accent
+                color: Theme.inkAccent
             }
             Label {
                 objectName: screen.complete ? "objectComplete" : "objectIncomplete"

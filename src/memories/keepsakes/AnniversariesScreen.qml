@@ -20,7 +20,7 @@ AnniversariesScreen {
             width: parent.width
             height: 40
             radius: 18
-            color: Theme.accent
+            color: Theme.accentFill
             Rectangle { y: 20; width: parent.width; height: 20; color: parent.color }
         }
         Repeater {
@@ -90,7 +90,7 @@ AnniversariesScreen {
             text: day.row.status
             font.pixelSize: 28
             font.weight: Font.Black
-            color: day.reached ? Theme.mint : Theme.accent
+            color: day.reached ? Theme.inkMint : Theme.inkAccent
         }
         ProgressBar {
             objectName: "anniversarySlider"

@@ -87,7 +87,7 @@ PetCameraDialog {
                         font.pixelSize: 25
                         font.weight: Font.Black
                         font.letterSpacing: 2
-                        color: Theme.accent
+                        color: Theme.inkAccent
                     }
                     Label {
                         objectName: "subTitleText"

@@ -13,7 +13,7 @@ Pressable {
         width: 140
         height: 140
         radius: 70
-        color: Theme.accent
+        color: Theme.accentFill
         Sign { anchors.centerIn: parent; sign: "camera"; white: true; width: 72 }
     }
 }

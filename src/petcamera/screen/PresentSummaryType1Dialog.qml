@@ -63,7 +63,7 @@ PresentSummaryType1Dialog {
                         text: dialog.moodText
                         font.pixelSize: 28
                         font.weight: Font.Black
-                        color: Theme.accent
+                        color: Theme.inkAccent
                     }
                 }
             }

@@ -17,7 +17,7 @@ Item {
             anchors.fill: parent
             rotation: -1.5
             antialiasing: true
-            color: Theme.accent
+            color: Theme.accentFill
             opacity: Theme.dark ? .55 : .3
         }
         Label {

@@ -60,7 +60,7 @@ Pressable {
                 width: 66
                 height: 66
                 radius: 33
-                color: Theme.accent
+                color: Theme.accentFill
                 border.width: 5
                 border.color: "white"
                 Label {

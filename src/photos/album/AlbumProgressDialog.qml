@@ -46,7 +46,7 @@ AlbumProgressDialog {
                 text: dialog.percentText
                 font.pixelSize: 40
                 font.weight: Font.Black
-                color: Theme.accent
+                color: Theme.inkAccent
             }
         }
     }

@@ -12,7 +12,7 @@ Pressable {
         anchors.fill: parent
         anchors.margins: 14
         radius: 70
-        color: Theme.accent
+        color: Theme.accentFill
         Art { anchors.centerIn: parent; width: 84; height: 84; name: "UI/ui_icon_heart_w" }
     }
 }

@@ -65,7 +65,7 @@ Item {
         font.weight: Font.Black
         color: Theme.ink
         selectByMouse: activeFocus // or the list could not be drawn along by it
-        selectionColor: Theme.accent
+        selectionColor: Theme.accentFill
         selectedTextColor: Theme.accentInk
         clip: true
         autoScroll: activeFocus // a long answer is read from its beginning

@@ -77,7 +77,7 @@ Rectangle {
                     text: row.modelData.missing ?? row.modelData.after
                     font.pixelSize: row.modelData.missing ? 27 : 36
                     font.weight: Font.Black
-                    color: row.change < 0 ? Theme.danger : row.change > 0 ? Theme.dark ? Theme.sky : Qt.darker(Theme.sky, 1.25) : Theme.ink
+                    color: row.change < 0 ? Theme.inkDanger : row.change > 0 ? Theme.inkSky : Theme.ink
                 }
             }
         }

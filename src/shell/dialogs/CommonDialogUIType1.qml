@@ -59,7 +59,7 @@ CommonDialogUIType1 {
             DialogText {
                 words: dialog.subTitle
                 font.weight: Font.Bold
-                color: Theme.accent
+                color: Theme.inkAccent
             }
             DialogText {
                 objectName: "heading"

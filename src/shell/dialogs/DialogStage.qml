@@ -7,8 +7,8 @@ AnimatedView {
     id: view
 
     default property alias sheet: holder.data
-    property bool dimmed: !low && !parent?.onGround
-    property bool low: false // at the foot instead of the middle, and he stays free to see
+    property bool dimmed: !parent?.onGround
+    property bool low: false // at the foot instead of the middle, and he stays in the light
     readonly property real below: low ? 28 : (area.height - holder.height) / 2
     readonly property real keyboard: {
         if (!InputMethod.visible || !InputMethod.keyboardRectangle.height) return 0
@@ -46,8 +46,11 @@ AnimatedView {
     }
     Rectangle {
         anchors.fill: parent
-        color: Theme.scrim
         opacity: view.ground
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(Theme.scrim, Theme.scrim.a * (view.low ? .3 : 1)) }
+            GradientStop { position: .7; color: Theme.scrim }
+        }
     }
     CanvasSafeArea {
         id: area

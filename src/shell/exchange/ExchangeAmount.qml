@@ -46,7 +46,7 @@ Row {
             font.weight: Font.Black
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 20
-            color: Theme.accent
+            color: Theme.inkAccent
         }
     }
     Step { by: 1 }

@@ -25,14 +25,23 @@ Task FooterScreen::OnConnect(DisplayOption option)
     co_await ScreenBase::OnConnect(option);
 }
 
-// It lies above its screen, and so above the dialogs that belong to the screen: it makes room for those that show.
+// It lies above the screens, but below the dialogs that belong to one, and is dimmed with the screen until their ground has gone.
 void FooterScreen::OnUpdate()
 {
-    const ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
-    const auto dialogs = screen && screen->CommonDialogParent ? screen->CommonDialogParent->childItems() : QList<QQuickItem *>();
-    const bool now = (screen && screen->KeepsGround) || (aside && GameCanvas::Instance()->IsCovered()) ||
-                     std::ranges::any_of(dialogs, [](const QQuickItem *dialog) { return dialog->isVisible(); });
-    if (std::exchange(aside, now) != now) emit asideChanged();
+    static constexpr double GroundFades = .3;
+    auto *canvas = GameCanvas::Instance();
+    ScreenBase *screen = ScreenManager::Instance()->ShowingLastScreen();
+    if (screen && screen->CommonDialogParent && screen->parentItem() == canvas->Screens() &&
+        (screen->KeepsGround || std::ranges::any_of(screen->CommonDialogParent->childItems(), &QQuickItem::isVisible))) {
+        dimmedBy = screen;
+        dimmedAt = FrameLoop::Get().RealTime();
+    }
+    const bool dimmed = screen && dimmedBy == screen && FrameLoop::Get().RealTime() - dimmedAt < GroundFades;
+    setParentItem(dimmed ? static_cast<QQuickItem *>(screen) : canvas->Stage());
+    if (aside && !canvas->IsCovered()) {
+        aside = false;
+        emit asideChanged();
+    }
 }
 
 Task FooterScreen::ShowFor(const ScreenBase *screen)
@@ -58,6 +67,7 @@ void FooterScreen::Dismiss()
     lock.Release();
     setEnabled(false);
     SetIsShowingScreen(false);
+    setParentItem(GameCanvas::Instance()->Stage()); // its screen may go first
     if (!Active()) return Destroy();
     Start([this]() -> Task {
         co_await Until([] { return !GameCanvas::Instance()->IsCovered(); }); // its screen's last picture

@@ -48,6 +48,8 @@ private:
     void Open(int tab);
 
     InputLock lock;
+    Ref<ScreenBase> dimmedBy;
+    double dimmedAt = 0;
     bool aside = true;    // it comes with the screen behind it
     bool isThere = false; // the screen behind the tab that she has tapped
     int pressedTab = -1;  // already lit while the way there begins

@@ -60,7 +60,7 @@ LoadingScreenMain {
                 horizontalAlignment: Text.AlignHCenter
                 font.pixelSize: Theme.typeHeading
                 font.weight: Font.Black
-                color: Theme.accent
+                color: Theme.inkAccent
             }
             Label {
                 x: 44

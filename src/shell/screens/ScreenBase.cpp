@@ -11,6 +11,9 @@ ScreenBase::~ScreenBase() { finalize.Stop(); }
 void ScreenBase::OnDestroy()
 {
     finalize.Stop();
+    if (const auto *screens = ScreenManager::Instance())
+        for (ScreenBase *footer : screens->ShowingFooterList) // one that lies in this screen stays for the next
+            if (footer->parentItem() == this) footer->setParentItem(GameCanvas::Instance()->Stage());
     GameItem::OnDestroy();
 }
 

@@ -280,7 +280,7 @@ void ScreenManager::DestroyAllScreenAndFooterObjectsFromParents()
 {
     const auto indicators = ShowingLoadingScreenList;
     ShowingScreenList.clear();
-    ShowingFooterList.clear();
+    for (ScreenBase *footer : std::exchange(ShowingFooterList, {})) footer->Destroy(); // it may lie in its screen
     const auto items = canvas.Stage()->childItems() + canvas.Screens()->childItems();
     for (QQuickItem *item : items) {
         auto *screen = dynamic_cast<ScreenBase *>(item);

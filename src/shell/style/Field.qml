@@ -17,7 +17,7 @@ T.TextField {
     font.pixelSize: 30
     font.weight: Font.Bold
     color: Theme.ink
-    selectionColor: Theme.accent
+    selectionColor: Theme.accentFill
     selectedTextColor: Theme.accentInk
     selectByMouse: true
     opacity: enabled ? 1 : .5

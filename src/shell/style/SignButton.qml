@@ -28,7 +28,7 @@ Pressable {
     Rectangle {
         anchors.fill: parent
         radius: width / 2
-        color: button.main ? Theme.accent : button.kind === "card" ? Theme.card : button.kind === "tint" ? Theme.tint : "transparent"
+        color: button.main ? Theme.accentFill : button.kind === "card" ? Theme.card : button.kind === "tint" ? Theme.tint : "transparent"
         Sign {
             id: face
             anchors.centerIn: parent

@@ -31,7 +31,7 @@ Pressable {
         width: parent.width
         height: parent.height
         radius: height / 2
-        color: button.quiet ? Theme.card : button.kind === "gold" ? Theme.gold : Theme.accent
+        color: button.quiet ? Theme.card : button.kind === "gold" ? Theme.gold : Theme.accentFill
         border.width: button.quiet ? 4 : 0
         border.color: Theme.line
 

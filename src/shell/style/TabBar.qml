@@ -55,7 +55,7 @@ Item {
                 text: Texts.get(tab.modelData[1])
                 font.pixelSize: 22
                 font.weight: tab.on ? Font.Black : Font.Bold
-                color: tab.on ? Theme.accent : Theme.inkSoft
+                color: tab.on ? Theme.inkAccent : Theme.inkSoft
             }
             Badge {
                 x: 88

@@ -54,6 +54,7 @@ lines += [
     "        return Qt.rgba(a.r + (b.r - a.r) * night, a.g + (b.g - a.g) * night, a.b + (b.b - a.b) * night, a.a + (b.a - a.a) * night);",
     "    }",
 ]
+lines += [f'    readonly property color ink{name.title()}: mix("{day}", "{dark}")' for name, (day, dark) in tokens["inks"].items()]
 lines.append('    readonly property color photoPaper: Qt.tint("white", Qt.alpha(accent, .14 * night))')
 (here / "Theme.qml").write_text("\n".join(lines + ["}"]) + "\n")
 

@@ -71,7 +71,7 @@ SwitchBoyfriendPanel {
                     width: Math.min(84, other.implicitWidth + 22)
                     height: 28
                     radius: 14
-                    color: Theme.accent
+                    color: Theme.accentFill
                     Label {
                         id: other
                         anchors.centerIn: parent

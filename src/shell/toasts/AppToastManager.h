@@ -27,7 +27,7 @@ public:
     void Hold(bool on);
 
     void OnUpdate() override;
-    // It goes at once when she touches it, and her touch counts for what lies below.
+    // It goes at once when she touches it.
     void Touch(const QPointF &place);
     QString IconImage() const { return now ? now->IconSprite.Id() : QString(); }
     QString TitleText() const { return now ? now->TitleText : QString(); }

@@ -14,11 +14,16 @@ AppToastManager {
         }
     }
     CanvasSafeArea {
+        InputShield { // a tap that sends it away presses nothing below
+            anchors.fill: view
+            visible: view.visible
+            keys: false
+        }
         AnimatedView {
             id: view
             objectName: "toast"
             visible: false
-            enabled: false // what lies below stays usable
+            enabled: false
             showOnEnable: false
             showTime: 420
             hideTime: 260
@@ -63,7 +68,7 @@ AppToastManager {
                     text: toast.titleText
                     font.pixelSize: 23
                     font.weight: Font.Bold
-                    color: Theme.accent
+                    color: Theme.inkAccent
                 }
                 Label {
                     objectName: "toastText"

@@ -20,6 +20,12 @@ using namespace Qt::StringLiterals;
 
 static constexpr int AboveTheFooter = 81;
 
+TutorialScreen::TutorialScreen(QQuickItem *parent) : ScreenBase(parent), Instanced(this)
+{
+    connect(this, &TutorialScreen::bubblesChanged, this, &TutorialScreen::HoldToasts);
+    connect(this, &TutorialScreen::panelsChanged, this, &TutorialScreen::HoldToasts);
+}
+
 void TutorialGuideData::SetShowPositionFromTarget(const QQuickItem *target)
 {
     const auto *canvas = GameCanvas::Instance();
@@ -292,10 +298,14 @@ void TutorialScreen::IsBackImageStory(bool on)
     emit panelsChanged();
 }
 
+void TutorialScreen::HoldToasts()
+{
+    if (auto *toasts = AppToastManager::Instance()) toasts->Hold(itemPanel || !shown.empty());
+}
+
 void TutorialScreen::IsItemPanel(bool on)
 {
     itemPanel = on;
-    if (auto *toasts = AppToastManager::Instance()) toasts->Hold(on); // their banner lies there
     emit panelsChanged();
 }
 

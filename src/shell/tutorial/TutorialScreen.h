@@ -30,7 +30,7 @@ public:
                                                    u"VUROが来ているようです。\nVUROアイコンをタップしてみましょう。"};
     };
 
-    explicit TutorialScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
+    explicit TutorialScreen(QQuickItem *parent = nullptr);
 
     // Lays the overlay above the screens; `step` starts the part of the first day that it stands for.
     static void Open(TutorialStep step);
@@ -84,6 +84,7 @@ private:
     Task showTodayWordDialog();
     void ShowStory(TutorialStep step, int episode);
     Task ShowHome(std::shared_ptr<Drov::HomeDisplayOption> option);
+    void HoldToasts(); // their banner lies over what is explained
     void AddBubble(const TutorialMessageDialog &dialog, bool top);
     void Clear(bool alsoTop);
     QVariantMap Hand() const;

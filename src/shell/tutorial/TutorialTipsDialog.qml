@@ -75,7 +75,7 @@ TutorialTipsDialog {
                     text: dialog.pageText
                     font.pixelSize: 23
                     font.weight: Font.Black
-                    color: Theme.accent
+                    color: Theme.inkAccent
                 }
             }
             Row {

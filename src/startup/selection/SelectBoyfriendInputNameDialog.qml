@@ -105,7 +105,7 @@ SelectBoyfriendInputNameDialog {
                     step: 31
                     font.pixelSize: dialog.refusal ? 24 : 22
                     font.weight: dialog.refusal ? Font.Bold : Font.Medium
-                    color: dialog.refusal ? Theme.danger : Theme.inkSoft
+                    color: dialog.refusal ? Theme.inkDanger : Theme.inkSoft
                 }
                 Space { place: 4; visible: dialog.refusal || dialog.warning }
                 SoftButton {

@@ -178,7 +178,7 @@ SelectBoyfriendScreenMain {
                     text: selection.him.englishName
                     font.pixelSize: 30
                     font.weight: Font.Bold
-                    color: Theme.accent
+                    color: Theme.inkAccent
                 }
                 Label {
                     x: 42
@@ -246,7 +246,7 @@ SelectBoyfriendScreenMain {
                             width: 84
                             height: 84
                             radius: 42
-                            color: preview.speaks ? Theme.accent : Theme.tint
+                            color: preview.speaks ? Theme.accentFill : Theme.tint
                             Behavior on color { ColorAnimation { duration: Theme.motionTap } }
                             Sign { anchors.centerIn: parent; visible: !preview.speaks; sign: preview.modelData.sign; width: 44 }
                             VoiceBars { anchors.centerIn: parent; visible: preview.speaks }

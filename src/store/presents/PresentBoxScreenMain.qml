@@ -155,7 +155,7 @@ PresentBoxScreenMain {
                         text: entry.row.from // may come without a reason
                         font.pixelSize: 20
                         font.weight: Font.Bold
-                        color: Theme.accent
+                        color: Theme.inkAccent
                         elide: Text.ElideRight
                     }
                     Label {

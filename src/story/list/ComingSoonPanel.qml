@@ -35,7 +35,7 @@ Card {
         text: panel.row.title
         font.pixelSize: 40
         font.weight: Font.Black
-        color: Theme.accent
+        color: Theme.inkAccent
     }
     StoryPrice {
         x: 288

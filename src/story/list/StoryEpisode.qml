@@ -8,7 +8,7 @@ Pressable {
     required property var row
     signal synopsisTapped
     readonly property bool main: row.kind === "main"
-    readonly property color tone: ({ "main": Theme.accent, "sub": "#5FAE9C", "gift": "#F4708E", "cross": "#8F7CC8", "yami": "#6B2A62" })[row.kind]
+    readonly property color tone: ({ "main": Theme.accentFill, "sub": "#388273", "gift": "#D04167", "cross": "#7E68C1", "yami": "#6B2A62" })[row.kind]
 
     objectName: main ? "MainEpisode" : "SubEpisode"
     x: Theme.spaceEdge

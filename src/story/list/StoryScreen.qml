@@ -39,7 +39,7 @@ StoryScreen {
         Rectangle {
             anchors.fill: parent
             radius: height / 2
-            color: chip.on ? Theme.accent : Theme.card
+            color: chip.on ? Theme.accentFill : Theme.card
             Row {
                 id: words
                 anchors.centerIn: parent

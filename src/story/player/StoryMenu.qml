@@ -22,7 +22,7 @@ AdvOvixMenuManager {
             width: 72
             height: 72
             radius: 36
-            color: command.on ? Theme.accent : command.off ? "transparent" : Theme.tint
+            color: command.on ? Theme.accentFill : command.off ? "transparent" : Theme.tint
             border.width: command.off ? 4 : 0
             border.color: Theme.line
             Sign {
@@ -39,7 +39,7 @@ AdvOvixMenuManager {
             text: command.label
             font.pixelSize: 21
             font.weight: Font.Bold
-            color: command.on ? Theme.accent : command.off ? Theme.inkSoft : Theme.ink
+            color: command.on ? Theme.inkAccent : command.off ? Theme.inkSoft : Theme.ink
         }
     }
 

@@ -22,8 +22,8 @@ Item {
     readonly property int lines: words.split("\n").length
     readonly property int line: small ? 46 : 56
     readonly property bool done: typed === 1
-    readonly property color tone: who === "you" ? Theme.love : who === "oru" || who === "ibe"
-                                  ? Theme.themes[who + (Theme.dark ? "Yami" : "")].accent : Theme.dark ? "#7A5A78" : "#9A7F86"
+    readonly property color tone: who === "you" ? "#D04167" : who === "oru" || who === "ibe"
+                                  ? Theme.themes[who + (Theme.dark ? "Yami" : "")].accentFill : Theme.dark ? "#7A5A78" : "#846A71"
 
     width: 750 - 2 * Theme.spaceEdge
     height: asks ? (who ? 84 : 72) + lines * line : 264

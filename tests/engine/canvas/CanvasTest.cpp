@@ -87,6 +87,26 @@ TEST_F(CanvasTest, AButtonTapsAtOnceAndClicksAfterItsAnimation)
     }
 }
 
+TEST_F(CanvasTest, ASmallButtonReachesAsFarAsAFingerNeedsOrHalfWayToItsNeighbour)
+{
+    auto *box = Make<QQuickItem>(R"(Item { id: box; property string log; width: 700; height: 400
+        AnimatedButton { width: 700; height: 400; onTapped: parent.log += 'card ' }
+        Row { x: 100; y: 100; spacing: 20
+            AnimatedButton { width: 40; height: 40; locksInput: false; clickTime: 0; onTapped: box.log += 'one ' }
+            AnimatedButton { width: 40; height: 40; locksInput: false; clickTime: 0; onTapped: box.log += 'two ' } }
+        TextInput { x: 100; y: 150; width: 40; height: 40 } })");
+    const std::pair<QPoint, const char *> taps[] = {
+        {{80, 120}, "one"},  {{74, 120}, "card"},  {{120, 80}, "one"},  {{148, 120}, "one"}, {{152, 120}, "two"},
+        {{222, 120}, "two"}, {{226, 120}, "card"}, {{180, 162}, "two"}, {{120, 143}, "one"}, {{110, 155}, ""},
+    };
+    for (const auto &[place, expected] : taps) {
+        box->setProperty("log", QString());
+        QTest::mouseClick(&window, Qt::LeftButton, {}, box->mapToScene(place).toPoint());
+        Step(.3);
+        EXPECT_EQ(box->property("log").toString().trimmed(), expected) << place.x() << ' ' << place.y();
+    }
+}
+
 TEST_F(CanvasTest, AViewComesAndGoesAndTakesInputOnlyWhenFullyThere)
 {
     auto *view =

@@ -4,6 +4,8 @@
 #include "shell/toasts/AppToastManager.h"
 #include "shell/toasts/ToastManager.h"
 
+#include <QTest>
+
 using namespace Drov;
 using Kind = MissionRules::ToastKind;
 
@@ -76,12 +78,21 @@ TEST_F(ToastTest, ManyComeFasterAndATouchSendsOneAway)
     const auto stays = [this](QPointF touch) {
         while (!Shown()) Frame(.05);
         const double from = FrameLoop::Get().GameTime();
-        canvas->TouchBegan(touch);
+        QTest::mouseClick(&window, Qt::LeftButton, {}, canvas->mapToScene(touch).toPoint());
         while (Shown()) Frame(.05);
         return FrameLoop::Get().GameTime() - from;
     };
+    struct : QQuickItem {
+        void mousePressEvent(QMouseEvent *) override { ++presses; }
+        int presses = 0;
+    } below;
+    below.setAcceptedMouseButtons(Qt::LeftButton);
+    below.setParentItem(canvas->Stage());
+    below.setSize(canvas->size());
     EXPECT_NEAR(stays({300, 700}), 1.5, .16); // elsewhere
+    EXPECT_EQ(below.presses, 1);
     EXPECT_LT(stays({300, 100}), .2);
+    EXPECT_EQ(below.presses, 1) << "what sent it away pressed something below, too";
 }
 
 TEST_F(ToastTest, LeavesOutWhatNobodyKnows)
