@@ -8,7 +8,7 @@ Node {
     // Materials
     Toon { id: blanket_material; baseColor: "#7fa6b8" }
     ToonOutline { id: outline_material }
-    Toon { id: fold_material; baseColor: "#f6ead8" }
+    Toon { id: fold_material; baseColor: "#d8e8f3" }
     Toon { id: page_material; baseColor: "#fff9ea" }
     Toon { id: cover_material; baseColor: "#c9635a" }
     Toon { id: ink_material; baseColor: "#b8a792" }

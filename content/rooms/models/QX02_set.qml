@@ -8,7 +8,7 @@ Node {
     // Materials
     Toon { id: blanket_material; baseColor: "#5f7896" }
     ToonOutline { id: outline_material }
-    Toon { id: fold_material; baseColor: "#e9e2d3" }
+    Toon { id: fold_material; baseColor: "#d8e8f3" }
     Toon { id: page_material; baseColor: "#fff9ea" }
     Toon { id: cover_material; baseColor: "#4f6d8f" }
     Toon { id: ink_material; baseColor: "#b8a792" }

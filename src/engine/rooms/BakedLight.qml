@@ -18,6 +18,7 @@ CustomMaterial {
             if (covers[i] > 0) return i;
         return low;
     }
+    readonly property vector3d mood: Qt.vector3d(RoomStage.mood.r, RoomStage.mood.g, RoomStage.mood.b)
     property real amount: high > low ? covers[high] : 0
     readonly property list<RoomPicture> pictures: [
         RoomPicture { name: material.nameOf(0) },

@@ -88,7 +88,7 @@ QColor RoomStage::Light() const
     };
     QColor light = colors[0];
     for (int i = 0; i < 4; ++i) light = mixed(light, colors[i + 1], weights[i]);
-    return light;
+    return mixed(light, QColor::fromRgbF(light.redF() * mood.redF(), light.greenF() * mood.greenF(), light.blueF() * mood.blueF()), .5f);
 }
 
 #include "moc_RoomStage.cpp"

@@ -19,9 +19,10 @@ class RoomStage : public QObject {
     // Times of day: each lays the next of five pictures over what is below it.
     Q_PROPERTY(QVector4D weights MEMBER weights NOTIFY lightChanged)
     Q_PROPERTY(QColor light READ Light NOTIFY lightChanged)
-    Q_PROPERTY(float shine READ Shine NOTIFY lightChanged) // of weather: less at night
-    Q_PROPERTY(float time MEMBER time NOTIFY timeChanged)  // of weather, in seconds
-    Q_PROPERTY(bool seen MEMBER seen NOTIFY seenChanged)   // else no layer is drawn
+    Q_PROPERTY(QColor mood MEMBER mood NOTIFY lightChanged) // lies over the room, and half of it over him
+    Q_PROPERTY(float shine READ Shine NOTIFY lightChanged)  // of weather: less at night
+    Q_PROPERTY(float time MEMBER time NOTIFY timeChanged)   // of weather, in seconds
+    Q_PROPERTY(bool seen MEMBER seen NOTIFY seenChanged)    // else no layer is drawn
 public:
     static RoomStage *create(QQmlEngine *engine, QJSEngine *);
     static RoomStage &Get();
@@ -59,4 +60,5 @@ private:
     float time = 0;
     double exactTime = 0;
     QList<QColor> colors;
+    QColor mood = Qt::white;
 };

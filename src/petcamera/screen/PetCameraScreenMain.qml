@@ -10,6 +10,11 @@ PetCameraScreenMain {
     tutorialTarget: tutorial.target
     readonly property bool dim: Theme.dark || (RoomStage.weights.w > .5 && !player.closed)
 
+    Binding { // his dark mood dims the room as well
+        target: RoomStage
+        property: "mood"
+        value: !Theme.dark ? "white" : Theme.ibe ? "#6A5F9F" : "#95596F"
+    }
     RoomPlayer {
         id: player
         objectName: "room"
