@@ -40,22 +40,13 @@ const QList<Him> &Him::Both()
     return both;
 }
 
-template<class F> static const Him &Find(F fits)
-{
-    static const Him nobody;
-    for (const Him &him : Him::Both())
-        if (fits(him)) return him;
-    return nobody;
-}
-
 const Him &Him::Of(int boyfriendId)
 {
-    return Find([&](const Him &him) { return him.Id == boyfriendId; });
+    static const Him nobody;
+    const auto him = std::ranges::find(Both(), boyfriendId, &Him::Id);
+    return him == Both().end() ? nobody : *him;
 }
-const Him &Him::Of(const QString &cap)
-{
-    return Find([&](const Him &him) { return him.Cap == cap; });
-}
+
 const Him &Him::Selected() { return Of(GlobalVariables::SelectedBoyfriendId()); }
 
 static QString Text(const QString &key, const QString &fallback) { return key.isEmpty() ? u""_s : Etc::FillTextByKey(key, fallback); }

@@ -19,7 +19,6 @@ struct Him {
     QString NameKey, NickNameKey, NickNameDefault, FullNameKey, FullNameDefault, YamiLinesKey;
 
     static const Him &Of(int boyfriendId);
-    static const Him &Of(const QString &cap);
     static const Him &Selected();
     static const QList<Him> &Both();
 

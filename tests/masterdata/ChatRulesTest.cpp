@@ -57,15 +57,13 @@ TEST(ChatRules, AdsWatchedYesterdayNoLongerCount)
     MasterData master;
     master.mst_chat_count_recoveries = {{1, "ads", 3, 5, 0}, {2, "love", 0, 10, 50}};
     const auto used = [&](const char *lastReset, const char *now) {
-        const Array<Api::DefinitionChatCountRecovery> list{{2, 9, 0}, {1, 3, int32_t(Japan(lastReset))}};
-        return ChatRules::AdRecoveriesToday(master, list, Japan(now)).used;
+        return ChatRules::AdRecoveriesToday(master, 3, Japan(lastReset), Japan(now)).used;
     };
     EXPECT_EQ(used("2026-03-01 05:59:00", "2026-03-01 06:00:00"), 3);
     EXPECT_EQ(used("2026-03-01 05:59:00", "2026-03-01 06:00:01"), 0);
     EXPECT_EQ(used("2026-03-01 06:00:00", "2026-03-02 05:59:59"), 3);
-    EXPECT_EQ(ChatRules::AdRecoveriesToday(master, {}, Japan("2026-03-01 12:00:00")).used, 0);
-    EXPECT_TRUE(ChatRules::AdRecoveriesToday(master, {}, 0).CanStart());
-    EXPECT_FALSE(ChatRules::AdRecoveriesToday(MasterData(), {}, 0).CanStart());
+    EXPECT_TRUE(ChatRules::AdRecoveriesToday(master, 0, 0, 0).CanStart());
+    EXPECT_FALSE(ChatRules::AdRecoveriesToday(MasterData(), 0, 0, 0).CanStart());
     EXPECT_EQ(ChatRules::Limits(master, 1), nullptr);
 }
 

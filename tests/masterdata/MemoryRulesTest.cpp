@@ -184,12 +184,8 @@ TEST(WordRules, TheTheaterSkipsGapsAndKnowsItsSheets)
     EXPECT_FALSE(theater.IsComplete());
     EXPECT_TRUE(WordRules::Released(master, {1, 1, 6, 0, 0}).IsComplete());
     EXPECT_TRUE(WordRules::Released(master, {1, 1, 0, 0, 0}).rows.empty());
-    EXPECT_EQ(WordRules::ToShow(master, {4, 99, 1}).size(), 2u);
 
-    master.mst_todays_words = {{1, 1, "", "", 150, 2}, {2, 1, "", "", 0, 1}, {3, 2, "", "", 5, 0}};
-    const Array<Api::StoreListResponseDataUnlockTodaysWord> unlocked{{2, 1}, {1, 3}};
-    EXPECT_EQ(WordRules::SetsInStore(master, 1).front()->id, 2);
-    EXPECT_EQ(WordRules::StateInStore(master.mst_todays_words[0], unlocked), WordRules::StoreState::ForSale);
-    EXPECT_EQ(WordRules::StateInStore(master.mst_todays_words[1], unlocked), WordRules::StoreState::Acquired);
-    EXPECT_EQ(WordRules::StateInStore(master.mst_todays_words[0], {{1, 1}}), WordRules::StoreState::Purchased);
+    const Mst_todays_words his{1, 1};
+    EXPECT_FALSE(WordRules::IsUnlocked(his, {{2, 1}, {1, 3}})); // the other's, and another one
+    EXPECT_TRUE(WordRules::IsUnlocked(his, {{1, 3}, {1, 1}}));
 }

@@ -4,6 +4,7 @@
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/RoomRules.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Boyfriend.h"
@@ -74,7 +75,7 @@ Task BoyInfoScreenMain::OnConnect(DisplayOption option)
 
 Task BoyInfoScreenMain::GetMstData(int scheduleId)
 {
-    const auto *slot = MasterDataDeserializer::Instance().mst_boyfriend_schedules.Find(scheduleId);
+    const auto *slot = RoomRules::ShownSlot(MasterDataDeserializer::Instance(), scheduleId);
     if (!slot) co_return;
     const bool yami = PlayerDataManager::Instance()->IsOnIllBoy.Get();
     doing = HisDay::Of(slot->mst_boyfriend_id, yami).words; // as at home

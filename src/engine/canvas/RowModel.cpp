@@ -64,12 +64,4 @@ void RowModel::Update(const QString &key, const QVariantMap &changes)
     emit dataChanged(index(i), index(i));
 }
 
-void RowModel::Remove(const QString &key)
-{
-    const int i = IndexOf(key);
-    if (i < 0) return;
-    RemoveAt(i);
-    emit countChanged();
-}
-
 #include "moc_RowModel.cpp"

@@ -21,7 +21,6 @@ public:
 
     void Assign(QList<Row> now);
     void Update(const QString &key, const QVariantMap &changes);
-    void Remove(const QString &key);
     int IndexOf(const QString &key) const;
     const QList<Row> &Rows() const { return rows; }
     int Count() const { return int(rows.size()); }

@@ -36,12 +36,6 @@ TaskOf<QSharedPointer<QQuickItemGrabResult>> TakeItem(QQuickItem *item, QSize si
     co_return *done && !shot->image().isNull() ? shot : QSharedPointer<QQuickItemGrabResult>();
 }
 
-QImage Scaled(const QImage &picture, int longerSide)
-{
-    if (std::max(picture.width(), picture.height()) <= longerSide) return picture;
-    return picture.scaled(longerSide, longerSide, Qt::KeepAspectRatio, Qt::SmoothTransformation);
-}
-
 static QByteArray Encoded(const QImage &picture, const char *format, int quality)
 {
     QBuffer bytes;

@@ -15,7 +15,6 @@ Task Take(QRectF pixels, QImage &picture);
 // What the item shows, without anything that lies above it, in the screen's pixels or in this size. None when the window shows nothing. Its
 // url() is a source for an Image as long as it is kept.
 TaskOf<QSharedPointer<QQuickItemGrabResult>> TakeItem(QQuickItem *item, QSize size = {});
-QImage Scaled(const QImage &picture, int longerSide); // never larger than it was
 QByteArray Png(const QImage &picture);
 QByteArray Jpeg(const QImage &picture, int quality = 90);
 } // namespace ScreenCapture

@@ -25,14 +25,6 @@ QString TextFilter::Apply(const QString &text) const
     return taken.left(ends.position());
 }
 
-int TextFilter::Length(const QString &text)
-{
-    QTextBoundaryFinder ends(QTextBoundaryFinder::Grapheme, text);
-    int length = 0;
-    while (ends.toNextBoundary() > 0) ++length;
-    return length;
-}
-
 QValidator::State TextFilter::validate(QString &text, int &cursor) const
 {
     const int before = Apply(text.left(cursor)).size();

@@ -17,7 +17,6 @@ public:
     using QValidator::QValidator;
 
     Q_INVOKABLE QString Apply(const QString &text) const;
-    static int Length(const QString &text);
     State validate(QString &text, int &cursor) const override;
 
     int Limit = 0;

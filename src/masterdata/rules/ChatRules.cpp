@@ -28,15 +28,6 @@ AdRecoveries AdRecoveriesToday(const MasterData &master, int used, int64_t lastR
     return {JapanTime::NextDayCrossing(lastReset) < now ? 0 : used, row ? row->recovery_count : 0};
 }
 
-AdRecoveries AdRecoveriesToday(const MasterData &master, const Array<Api::DefinitionChatCountRecovery> &list, int64_t now)
-{
-    for (auto &entry : list) {
-        if (entry.mst_chat_count_recovery_id == RecoveryByAds)
-            return AdRecoveriesToday(master, entry.recovery_count, entry.last_reset_datetime, now);
-    }
-    return AdRecoveriesToday(master, 0, 0, now);
-}
-
 std::vector<const Mst_stamp_groups *> StampGroups(const MasterData &master, int boyfriendId)
 {
     return master.mst_stamp_groups.All(&Mst_stamp_groups::mst_boyfriend_id, boyfriendId);

@@ -23,15 +23,13 @@ Sendable SendableAt(const Mst_subscriptions &limits, int reported, int64_t repor
 // ---- buying messages back
 
 inline constexpr int RecoveryByAds = 1;
-inline constexpr int RecoveryByPaidLove = 2;
 
 struct AdRecoveries {
     int used = 0;
     int allowed = 0;
     bool CanStart() const { return used < allowed; }
 };
-// `list` is that of "/chat/info"; what was used before the last 06:00 in Japan no longer counts.
-AdRecoveries AdRecoveriesToday(const MasterData &master, const Array<Api::DefinitionChatCountRecovery> &list, int64_t now);
+// What was used before the last 06:00 in Japan no longer counts.
 AdRecoveries AdRecoveriesToday(const MasterData &master, int used, int64_t lastReset, int64_t now);
 // Ask before an ad starts, too: it would be watched for nothing.
 inline bool CanPay(const Mst_chat_count_recoveries &recovery, int paidLove) { return paidLove >= recovery.price; }

@@ -73,18 +73,8 @@ const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId)
     return slots_.empty() ? nullptr : slots_.back();
 }
 
-QString SlotPicture(const Mst_boyfriend_schedules &slot, int selectedBoyfriendId)
-{
-    return Numbered(slot.schedule_animation + u'_', selectedBoyfriendId, 2) + u".png"_s;
-}
-
 // The column is named for the opposite of what it says.
 bool CanAnswer(const Mst_boyfriend_schedules &slot) { return slot.is_incapacitated != 0; }
-
-QString CanAnswerText(const Mst_boyfriend_schedules &slot)
-{
-    return slot.is_incapacitated == 1 ? u"可能"_s : slot.is_incapacitated == 0 ? u"不能"_s : QString();
-}
 
 std::vector<const Mst_boyfriend_schedules *> SlotsWithDemo(const MasterData &master, int boyfriendId)
 {

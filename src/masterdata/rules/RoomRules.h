@@ -17,11 +17,8 @@ bool RestsOn(QDate day);
 const Mst_boyfriend_schedules *CurrentSlot(const MasterData &master, int boyfriendId, int64_t now);
 // The slot as the boyfriend information shows it: of several rows with the id the last one counts there.
 const Mst_boyfriend_schedules *ShownSlot(const MasterData &master, int slotId);
-// Asset of "2DBoyfriendAnimation", two frames side by side; named by the selected boyfriend, whosever slot it is.
-QString SlotPicture(const Mst_boyfriend_schedules &slot, int selectedBoyfriendId);
 // Asleep, at work or in class he cannot: he answers later, begins nothing, and does not count as there.
 bool CanAnswer(const Mst_boyfriend_schedules &slot);
-QString CanAnswerText(const Mst_boyfriend_schedules &slot);
 
 // ---- motions
 

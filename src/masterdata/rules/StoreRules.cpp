@@ -39,8 +39,6 @@ std::vector<const Mst_yami_mode_effects *> YamiEffects(const MasterData &master,
     return SortedBy(master.mst_yami_mode_effects.All(&Mst_yami_mode_effects::mst_boyfriend_id, boyfriendId), &Mst_yami_mode_effects::id);
 }
 
-bool IsYamiEffectExpired(int effectId, int64_t expireAt, int64_t now) { return IsYamiEffectInForce(effectId) && expireAt < now; }
-
 QString YamiEffectName(const MasterData &master, int effectId)
 {
     auto *effect = master.mst_yami_mode_effects.Find(effectId);

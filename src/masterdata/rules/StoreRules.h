@@ -34,22 +34,10 @@ struct Exchange {
 };
 Exchange Preview(const Mst_exchange_items &offer, int count, int freeLove, int paidLove);
 
-// ---- gifts, for paid love or gift points
-
-// One page of gifts, those that can be sent now: `entries` is the reply's `gift_buy` or `gift_exchange`.
-template<class Entry> std::vector<Joined<Entry, Mst_gachas>> Gifts(const MasterData &master, const Array<Entry> &entries)
-{
-    auto gifts = Join(entries, &Entry::mst_gacha_id, master.mst_gachas);
-    std::erase_if(gifts, [](auto &gift) { return !gift.entry->can_send; });
-    return SortedBy(std::move(gifts), &Mst_gachas::order);
-}
-
 // ---- yami-mode effects, for paid love
 
 // By id, whatever the reply lists.
 std::vector<const Mst_yami_mode_effects *> YamiEffects(const MasterData &master, int boyfriendId);
-inline bool IsYamiEffectInForce(int effectId) { return effectId != 0; }
-bool IsYamiEffectExpired(int effectId, int64_t expireAt, int64_t now);
 // Empty when the tables do not know the effect.
 QString YamiEffectName(const MasterData &master, int effectId);
 // The step that buying an effect of this boyfriend completes once.

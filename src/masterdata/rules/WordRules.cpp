@@ -9,33 +9,16 @@ std::vector<const Mst_todays_words *> Sets(const MasterData &master, int boyfrie
     return master.mst_todays_words.All(&Mst_todays_words::mst_boyfriend_id, boyfriendId);
 }
 
-std::vector<const Mst_todays_words *> SetsInStore(const MasterData &master, int boyfriendId)
-{
-    return SortedBy(Sets(master, boyfriendId), &Mst_todays_words::view_priority);
-}
-
 QString SetIcon(const MasterData &master, int setId)
 {
     auto *first = master.mst_todays_word_details.First(&Mst_todays_word_details::mst_todays_word_id, setId);
     return first ? first->image_file_name : QString();
 }
 
-StoreState StateInStore(const Mst_todays_words &set, const Array<Api::StoreListResponseDataUnlockTodaysWord> &unlocked)
+bool IsUnlocked(const Mst_todays_words &set, const Array<Api::StoreListResponseDataUnlockTodaysWord> &unlocked)
 {
-    if (set.price == 0) return StoreState::Acquired;
-    const bool isUnlocked = std::any_of(unlocked.begin(), unlocked.end(), [&](auto &entry) {
-        return entry.mst_todays_word_id == set.id && entry.mst_boyfriend_id == set.mst_boyfriend_id;
-    });
-    return isUnlocked ? StoreState::Purchased : StoreState::ForSale;
-}
-
-std::vector<const Mst_todays_word_details *> ToShow(const MasterData &master, const Array<int32_t> &wordIds)
-{
-    std::vector<const Mst_todays_word_details *> words;
-    for (const int32_t id : wordIds) {
-        if (auto *word = master.mst_todays_word_details.Find(id)) words.push_back(word);
-    }
-    return words;
+    return std::ranges::any_of(
+        unlocked, [&](auto &entry) { return entry.mst_todays_word_id == set.id && entry.mst_boyfriend_id == set.mst_boyfriend_id; });
 }
 
 Theater Released(const MasterData &master, const Api::DefinitionTodaysWordDetail &progress)

@@ -8,17 +8,12 @@
 
 namespace Drov::WordRules {
 
-// His sets in table order, and as the store lists them.
+// His sets in table order.
 std::vector<const Mst_todays_words *> Sets(const MasterData &master, int boyfriendId);
-std::vector<const Mst_todays_words *> SetsInStore(const MasterData &master, int boyfriendId);
 // Sprite of "2DStoreMerchandiseIcons": the picture of the first word.
 QString SetIcon(const MasterData &master, int setId);
 
-enum class StoreState { ForSale, Purchased, Acquired }; // a set that costs nothing counts as acquired
-StoreState StateInStore(const Mst_todays_words &set, const Array<Api::StoreListResponseDataUnlockTodaysWord> &unlocked);
-
-// The words to show at a login, without those that the tables do not know.
-std::vector<const Mst_todays_word_details *> ToShow(const MasterData &master, const Array<int32_t> &wordIds);
+bool IsUnlocked(const Mst_todays_words &set, const Array<Api::StoreListResponseDataUnlockTodaysWord> &unlocked);
 
 struct TheaterRow {
     const Mst_todays_word_details *word;

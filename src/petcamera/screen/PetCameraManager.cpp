@@ -4,6 +4,7 @@
 #include "common/Him.h"
 #include "engine/core/FrameLoop.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/ItemRules.h"
 #include "net/Endpoint.h"
 #include "petcamera/screen/PetCameraScreenMain.h"
 #include "petcamera/screen/PetCameraTexts.h"
@@ -68,8 +69,9 @@ Task PetCameraManager::IShowPetfoodList()
         if (!item || owned.number < 1) continue;
         foods << QVariantMap{{u"id"_s, item->id},
                              {u"name"_s, item->item_name},
-                             {u"image"_s, u"2DStoreMerchandiseIcons/item_%1"_s.arg(item->id, 3, 10, QChar(u'0'))},
-                             {u"mode"_s, int(item->param2)},
+                             {u"image"_s, u"2DStoreMerchandiseIcons/"_s + ItemRules::OwnIcon(item->id)},
+                             {u"isFavourite"_s, item->param2 == 1},
+                             {u"reaction"_s, u"2DPetImages/"_s + ItemRules::PetReaction(GlobalVariables::SelectedBoyfriendId(), *item)},
                              {u"quantity"_s, owned.number}};
     }
     preview.clear();
@@ -101,8 +103,7 @@ void PetCameraManager::SendPetFood()
 {
     const QVariantMap food = preview;
     if (food.isEmpty()) return;
-    const int him = GlobalVariables::SelectedBoyfriendId();
-    Deal::Begin([self = Ref(this), food, him]() -> Task {
+    Deal::Begin([self = Ref(this), food]() -> Task {
         Api::Endpoint<Api::PetFoodUseRequest> call;
         call.Request.mst_item_id = food[u"id"_s].toInt();
         co_await call.Connect();
@@ -110,12 +111,12 @@ void PetCameraManager::SendPetFood()
         if (!call.Ok() || !self || !screen) co_return;
         self->HideFoodPanel();
         SoundUtil::PlaySe(SoundUtil::SeType::Present);
-        const int mode = food[u"mode"_s].toInt() == 1;
+        const bool isFavourite = food[u"isFavourite"_s].toBool();
         auto option = NewOption<PresentSummaryType1Dialog::CommonDialogUIDisplayOptionBase>(screen);
-        option->TargetSprite = u"2DPetImages/pet_%1_%2"_s.arg(him - 1, 2, 10, QChar(u'0')).arg(mode + 1, 2, 10, QChar(u'0'));
+        option->TargetSprite = food[u"reaction"_s].toString();
         option->ItemText = QString(PetCameraPetFoodDialogText).replace(u"<food>"_s, food[u"name"_s].toString());
-        option->MoodText = mode ? PetCameraPetModeSecondText : PetCameraPetModeFirstText;
-        option->VeryHappy = mode;
+        option->MoodText = isFavourite ? PetCameraPetModeSecondText : PetCameraPetModeFirstText;
+        option->VeryHappy = isFavourite;
         ScreenManager::Instance()->CreateDialogFromPrefabObj(u"PresentSummaryType1Dialog"_s, option, screen->CommonDialogParent);
     });
 }

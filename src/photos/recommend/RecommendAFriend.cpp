@@ -2,6 +2,7 @@
 
 #include "common/Etc.h"
 #include "masterdata/MasterDataDeserializer.h"
+#include "masterdata/rules/TipRules.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "photos/ShareReward.h"
@@ -35,18 +36,14 @@ void RecommendAFriend::OnAndroidBackButtonPressed()
 
 void RecommendAFriend::DoRecommendAFriend(const QString &button)
 {
-    struct Way {
-        SocialType type;
-        QString text;
-    };
-    static const QHash<QString, Way> ways{{u"TwitterBgButton"_s, {SocialType::Twitter, u"twitter"_s}},
-                                          {u"FacebookButton"_s, {SocialType::Facebook, u"facebook"_s}},
-                                          {u"MailButton"_s, {SocialType::Mail, u"mail"_s}},
-                                          {u"ShareButton"_s, {SocialType::ShareSheet, u"twitter"_s}}};
+    static const QHash<QString, SocialType> ways{{u"TwitterBgButton"_s, SocialType::Twitter},
+                                                 {u"FacebookButton"_s, SocialType::Facebook},
+                                                 {u"MailButton"_s, SocialType::Mail},
+                                                 {u"ShareButton"_s, SocialType::ShareSheet}};
     const auto way = ways.constFind(button);
     if (way == ways.constEnd()) return Close();
-    const auto *row = MasterDataDeserializer::Instance().mst_sns_shares.First(&Mst_sns_shares::type, way->text);
-    Etc::ShareToSocial(row ? row->message : QString(), {}, way->type, {}, [self = Ref(this)](SocialShareResult result) {
+    const QString text = TipRules::ShareText(MasterDataDeserializer::Instance(), *way);
+    Etc::ShareToSocial(text, {}, *way, {}, [self = Ref(this)](SocialShareResult result) {
         if (self) self->OnShareComplete(result);
     });
 }

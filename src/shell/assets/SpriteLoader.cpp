@@ -4,6 +4,7 @@
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ItemRules.h"
 #include "masterdata/rules/Names.h"
+#include "masterdata/rules/RoomRules.h"
 #include "masterdata/rules/StoryRules.h"
 #include "shell/assets/AASManager.h"
 #include "shell/assets/AtlasManager.h"
@@ -53,8 +54,7 @@ Sprite GetARMaterialSprite(const Mst_ar_materials &material) { return Picture(QS
 
 Sprite GetARMaterialThumbnailSprite(const Mst_ar_materials &material)
 {
-    return Picture(QStringLiteral("2DBoyfriendImages"),
-                   QString(material.image_name).replace(QLatin1String("ar"), QLatin1String("ar_thum")));
+    return Picture(QStringLiteral("2DBoyfriendImages"), RoomRules::ArThumbnail(material.image_name));
 }
 
 Sprite GetSubStoryThumbnailSprite(const Api::DefinitionMstSubStories &story)

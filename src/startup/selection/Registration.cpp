@@ -3,6 +3,7 @@
 #include "common/GlobalVariables.h"
 #include "common/Him.h"
 #include "engine/storage/SaveStore.h"
+#include "masterdata/rules/ProfileRules.h"
 #include "net/Endpoints.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
@@ -103,7 +104,7 @@ Task SelectBoyfriendScreenMain::Choose()
         Api::UserSetup setup;
         setup.Request.common = FreshCommon();
         setup.Request.cap_name = Him::Of(number).Cap;
-        setup.Request.birthday = u"%1-%2"_s.arg(her.DobMonth, 2, 10, QChar(u'0')).arg(her.DobDay, 2, 10, QChar(u'0'));
+        setup.Request.birthday = ProfileRules::Birthday{her.DobMonth, her.DobDay}.Answer();
         setup.Request.last_name = lastName;
         setup.Request.first_name = firstName;
         co_await setup.Connect();

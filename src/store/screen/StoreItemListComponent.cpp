@@ -18,9 +18,8 @@ static const QString Icons = u"2DStoreMerchandiseIcons/"_s;
 template<class Entry>
 static void AddOffers(std::vector<StoreItem> &items, const MasterData &master, const Array<Entry> &entries, StoreItem kind)
 {
-    for (const auto &[entry, row] : Join(entries, &Entry::mst_exchange_item_id, master.mst_exchange_items)) {
+    for (const auto &[entry, row] : StoreRules::Offers(master, entries)) {
         const auto lines = master.mst_exchange_item_details.All(&Mst_exchange_item_details::mst_exchange_item_id, row->id);
-        if (lines.empty()) continue;
         const auto *gives = lines.front();
         StoreItem &item = items.emplace_back(kind);
         item.MstStoreID = row->id;
@@ -69,9 +68,7 @@ void StoreItemListComponent::Assign(const MasterData &master, const Api::StoreLi
         item.ItemIcon = Icons + WordRules::SetIcon(master, set->id);
         item.CostPaidLove = set->price;
         item.DisplayOrder = set->view_priority;
-        item.isUnlockTodayWord = std::ranges::any_of(data.unlock_todays_word, [&](auto &owned) {
-            return owned.mst_todays_word_id == set->id && owned.mst_boyfriend_id == set->mst_boyfriend_id;
-        });
+        item.isUnlockTodayWord = WordRules::IsUnlocked(*set, data.unlock_todays_word);
     }
 }
 

@@ -36,7 +36,7 @@ QList<RowModel::Row> IllBoyRows(const MasterData &master, int boyfriendId)
     QList<RowModel::Row> rows;
     for (const auto *effect : StoreRules::YamiEffects(master, boyfriendId)) {
         QString notice;
-        if (StoreRules::IsYamiEffectInForce(running.EffectId))
+        if (running.IsInEffect())
             notice = effect->id == running.EffectId
                          ? EndTime(running.ExpireAt)
                          : QString(blocked).replace(u"<item>"_s, StoreRules::YamiEffectName(master, running.EffectId));

@@ -30,7 +30,6 @@ TEST(TextFilters, TakeWhatIsAllowedUpToTheLimit)
         filter.Limit = c.limit;
         EXPECT_EQ(filter.Apply(c.typed), c.taken);
     }
-    EXPECT_EQ(TextFilter::Length(u"👨‍👩‍👧か゚x"_s), 3);
 }
 
 TEST_F(Harness, AFieldLeavesOutWhatItsFilterRefuses)
