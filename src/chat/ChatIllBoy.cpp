@@ -58,10 +58,9 @@ Task ChatIllBoy::Switch(bool on)
     call.Request.is_yami_mode = on;
     co_await call.Connect();
     if (!call.Ok() || !call.Response.data->boyfriend) co_return;
-    auto *player = PlayerDataManager::Instance();
-    player->SetIllBoyData(*call.Response.data->boyfriend);
     ShowMessage(host.Get(),
-                {.Text = WithEnd(player->IsOnIllBoy.Get() ? TextHolder::AfterOnText : TextHolder::AfterOffText), .Figure = u"him"_s});
+                {.Text = WithEnd(PlayerDataManager::Instance()->IsOnIllBoy.Get() ? TextHolder::AfterOnText : TextHolder::AfterOffText),
+                 .Figure = u"him"_s});
 }
 
 void ChatIllBoy::showIllBoyEndTimeDialog()

@@ -90,9 +90,6 @@ void ChatOpenings::connectChatGiftApi(const QString &key)
             co_return;
         }
         if (here) here->Change(key, MarkOpened);
-        // What she held already has become love.
-        if (std::ranges::any_of(call.Response.data->items, [](const auto &item) { return item.substitute_item.has_value(); }))
-            Purse::Recount();
         auto *dialog = host && !call.Response.data->items.empty() ? ChatDialog::Open<ChatGiftDialog>(host.Get()) : nullptr;
         if (!dialog) co_return;
         dialog->Init(call.Response.data->items, [host](bool isPresentBox) {

@@ -162,7 +162,7 @@ Task ChatRoom::Load()
     info.Send();
     rooms.Send();
     co_await check.Connect();
-    if (check.Ok() && check.Response.data->is_refresh) store->ForgetCache();
+    if (check.Ok() && check.Response.data && check.Response.data->is_refresh) store->ForgetCache();
     co_await LoadSendingLimit(info, rooms);
     co_await store->CreateChat();
 }
@@ -172,7 +172,6 @@ Task ChatRoom::LoadSendingLimit(LimitCall &info, CountersCall &rooms)
     co_await info.Connect();
     if (info.Ok()) {
         const auto &data = *info.Response.data;
-        if (data.user) PlayerDataManager::Instance()->SetSubscription(data.user->subscribe_status);
         if (data.boyfriend) limit->Set(Limits(), data.boyfriend->recovery_last_datetime, data.boyfriend->chat_sendable_count);
     }
     co_await rooms.Connect();

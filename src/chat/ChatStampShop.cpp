@@ -61,7 +61,6 @@ Task ChatStampShop::BuyStamps()
         co_return;
     }
     const auto &reply = *call.Response.data;
-    if (reply.user) PlayerDataManager::Instance()->SetPaidLoveAmount(reply.user->love);
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     co_await Tell(screen.Get(), {.Text = QString(TextHolder::ChatStampChangeOKText).replace(u"<stamp>"_s, what), .Figure = u"him"_s});
     if (self) self->Hide();

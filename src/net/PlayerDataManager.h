@@ -4,6 +4,7 @@
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Objects.h"
 #include "masterdata/MasterData.h"
+#include "net/ApiManager.h"
 #include "net/NewMarkManager.h"
 #include "net/PlayerRecords.h"
 #include "records/definitions/Boyfriend.h"
@@ -68,6 +69,9 @@ public:
     static bool DidPlayerAcceptedAgreement();
     static void SetAgreementAccepted();
 
+    // What an answer tells of her; called for each, the moment it comes (net/Endpoint.h). `asked`: its ApiManager::Moment.
+    void TakeOver(const Api::ApiManager::Answer &answer, bool ok, int asked);
+
     // Balances, items, answers
     static inline InGameMoney CurrentInGameMoney;
     static inline Api::DefinitionUser DefinitionUser;
@@ -91,6 +95,7 @@ public:
 
     void UMUpdateInfo(const Api::DefinitionInformation &info);
     QStringList UMGetAllQuestions() const;
+    QString UMAnswer(int mstUmId) const { return answers.value(mstUmId); }                               // null if there is none
     QString UMGetDataForQuestion(const QString &question) const { return CachedUMDict.value(question); } // null if there is none
     // `callBack` runs on success only. By key, the selected boyfriend's question is meant.
     void UMUpdateData(const QString &key, const QString &value, std::function<void()> callBack);
@@ -169,8 +174,15 @@ private:
     bool FinishTakeover();
 
     void ClearPlayerState();
-    void Mirror(const Api::UserInfoResponseData &data);
-    void MirrorSettings(const Api::DefinitionUser &user);
+    void Mirror(const Api::UserInfoResponseData &data, int asked);
+    void MirrorSettings(const Api::DefinitionUser &user, int asked);
+    void MirrorTutorial(const Array<int32_t> &steps, int asked);
+
+    // Whether nothing newer has been told of it. `id`: which of several.
+    bool IsNews(std::string_view what, int id, int asked, bool onlyReads);
+    bool TakeOverBalances(const AnyRecord &data, int asked, bool onlyReads); // whether it tells any
+    void TakeOverYami(const AnyRecord &data, int asked, bool onlyReads);
+    void AskBalances();
     void SetMoney(int &balance, int amount, Enums::InGameMoney kind);
     static int ChosenBoyfriend(const Api::UserInfoResponseData &data); // -1 = none
 
@@ -185,10 +197,17 @@ private:
     static inline int settingChanges = 0;
     TaskHandle settingsSave;
 
-    TaskHandle session;           // creates a user or logs in
-    bool renewing = false;        // a rejected account is being replaced
-    bool titleAfterLogin = false; // it was rejected in the middle of the game
-    QString replacementCode;      // the user code given out for a rejected one in this run
-    QHash<int, QString> answers;  // by question id
+    TaskHandle session;                         // creates a user or logs in
+    bool renewing = false;                      // a rejected account is being replaced
+    bool titleAfterLogin = false;               // it was rejected in the middle of the game
+    QString replacementCode;                    // the user code given out for a rejected one in this run
+    QHash<int, QString> answers;                // by question id
+    std::vector<Enums::TutorialStep> reporting; // done, and on their way to the server
+    struct LastTold {
+        int Change = 0; // when the last change was asked for: an answer to an earlier one is older
+        int Answer = 0; // what was asked for before that, only to read it, need not know of it
+    };
+    std::map<std::pair<std::string_view, int>, LastTold> lastTold;
+    TaskHandle asksBalances;
 };
 } // namespace Drov

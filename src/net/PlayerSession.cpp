@@ -172,6 +172,7 @@ bool PlayerDataManager::SessionSetUserCode(const QString &userCode, int loginTim
     if (userCode != CurrentSessionInfo.userCode) {
         ++Api::ApiManager::Instance()->Account;
         ClearPlayerState();
+        settings.settingRequireApiUpdate = false; // the next one has her own
     }
     CurrentSessionInfo.userCode = userCode;
     CurrentSessionInfo.loginTimestamp = loginTimestamp;

@@ -87,7 +87,7 @@ void PlayerDataManager::ResetPasswordForDeviceChanges()
 }
 
 // Both "/user/info" and "/settings/reset" tell the settings under these names.
-template<class Source> static void TakeOver(SettingRecord &settings, const Source &from)
+template<class Source> static void TakeOverSettings(SettingRecord &settings, const Source &from)
 {
     const auto take = [](int32_t &field, int value, int last) {
         if (Within(value, last)) field = value;
@@ -100,9 +100,14 @@ template<class Source> static void TakeOver(SettingRecord &settings, const Sourc
     take(settings.msgSpeed, from.message_speed, FastestMessages);
 }
 
-void PlayerDataManager::MirrorSettings(const Api::DefinitionUser &user)
+void PlayerDataManager::MirrorSettings(const Api::DefinitionUser &user, int asked)
 {
-    TakeOver(settings, user);
+    if (settings.settingRequireApiUpdate) { // what she has chosen since has never arrived there
+        SendSettingToServer({}, true);
+        return;
+    }
+    if (!IsNews("settings", 0, asked, true)) return;
+    TakeOverSettings(settings, user);
     SaveSettingsSoon();
 }
 
@@ -112,8 +117,9 @@ TaskHandle PlayerDataManager::SendSettingToServer(std::function<void(bool)> call
         if (callBack) callBack(false);
         return {};
     }
-    return Start([callBack, quiet]() -> Task {
-        const int sent = settingChanges;
+    SaveSettingsSoon(); // with the mark that they still have to go out, should this fail
+    return Start([this, callBack, quiet]() -> Task {
+        const int sent = settingChanges, asked = Api::ApiManager::Instance()->Moment;
         Api::Endpoint<Api::SettingsUpdateRequest> call;
         call.Quiet = quiet;
         call.Request.bgm_flag = settings.bgmOn;
@@ -125,7 +131,9 @@ TaskHandle PlayerDataManager::SendSettingToServer(std::function<void(bool)> call
         co_await call.Connect();
         if (!call.Ok()) co_return;
         const bool taken = call.Response.data->is_update_success;
+        if (taken) IsNews("settings", 0, asked, false);
         if (taken && sent == settingChanges) settings.settingRequireApiUpdate = false; // else something has changed since
+        SaveSettingsSoon();
         if (callBack) callBack(taken);
     });
 }
@@ -138,7 +146,7 @@ TaskHandle PlayerDataManager::ResetSettings(std::function<void()> callBack)
         if (!call.Ok()) co_return;
         ApplicationSettingSave fresh;
         fresh.passwordForDeviceChanges = settings.passwordForDeviceChanges;
-        if (call.Response.data->settings) TakeOver(fresh, *call.Response.data->settings);
+        if (call.Response.data->settings) TakeOverSettings(fresh, *call.Response.data->settings);
         settings = fresh;
         MarkSettingsChanged();
         SaveSettingsSoon();
@@ -161,17 +169,40 @@ TaskHandle PlayerDataManager::SendPasswordForDeviceChangesToServer(
     });
 }
 
+// Also when whoever has asked for it is gone. It counts from now on: she is not told the same again while the server still is.
 Task PlayerDataManager::UpdateTutorialStepCoroutine(Enums::TutorialStep tutorialStep)
 {
-    // At once: whoever asks next must not tell her the same again while the server is still being told.
     if (!std::ranges::count(DefinitionTutorial, tutorialStep)) DefinitionTutorial.push_back(tutorialStep);
-    Api::Endpoint<Api::TutorialUpdateRequest> call;
-    call.Request.step = int(tutorialStep);
-    co_await call.Connect();
-    if (!call.Ok()) co_return;
-    const auto &names = GlobalVariables::TutorialStepNameDict;
-    if (const auto name = names.find(tutorialStep); name != names.end()) OnTutorialStepReported(*name, tutorialStep);
-    SetCompletedTutorial(tutorialStep);
+    reporting.push_back(tutorialStep);
+    co_await Ended(Start([this, tutorialStep]() -> Task {
+        const auto *api = Api::ApiManager::Instance();
+        const int account = api->Account, asked = api->Moment;
+        Api::Endpoint<Api::TutorialUpdateRequest> call;
+        call.Request.step = int(tutorialStep);
+        co_await call.Connect();
+        if (account != api->Account) co_return;
+        std::erase(reporting, tutorialStep);
+        if (!call.Ok()) {
+            std::erase(DefinitionTutorial, tutorialStep);
+            co_return;
+        }
+        IsNews("step", int(tutorialStep), asked, false);
+        const auto &names = GlobalVariables::TutorialStepNameDict;
+        if (const auto name = names.find(tutorialStep); name != names.end()) OnTutorialStepReported(*name, tutorialStep);
+        SetCompletedTutorial(tutorialStep);
+    }));
+}
+
+// A step that she has come through since it was asked for stays.
+void PlayerDataManager::MirrorTutorial(const Array<int32_t> &steps, int asked)
+{
+    std::vector<Enums::TutorialStep> now;
+    for (const int step : steps) now.push_back(Enums::TutorialStep(step));
+    for (const auto step : DefinitionTutorial)
+        if (!std::ranges::count(now, step) && (std::ranges::count(reporting, step) || !IsNews("step", int(step), asked, true)))
+            now.push_back(step);
+    DefinitionTutorial = now;
+    if (!steps.IsNull()) SetCompletedTutorials(DefinitionTutorial);
 }
 
 void PlayerDataManager::SetCompletedTutorial(Enums::TutorialStep step)

@@ -169,11 +169,8 @@ void AppConfigScreen::PasswordSetting(const QString &typed)
     }
     if (typed == Player::PasswordForDeviceChanges() || sending.Running()) return;
     sending = Player::Instance()->SendPasswordForDeviceChangesToServer(
-        typed, [self = Ref<AppConfigScreen>(this)](bool ok, const Api::UserTakeoverSetpasswordResponseData *reply) {
-            if (!ok) return;
-            Player::DefinitionTrophies = reply->trophies;
-            Player::DefinitionUnlocks = reply->unlocks;
-            if (!self) return;
+        typed, [self = Ref<AppConfigScreen>(this)](bool ok, const Api::UserTakeoverSetpasswordResponseData *) {
+            if (!ok || !self) return;
             emit self->passwordChanged();
             ShowMessage(self.Get(), TextHolder::PasswordSetText);
         });
@@ -185,13 +182,19 @@ void AppConfigScreen::SaveSettings()
 {
     if (sending.Running()) return;
     if (isPushNotificationOn != Player::IsPushNotificationOn()) Player::SetIsPushNotificationOn(isPushNotificationOn);
-    sending = Player::Instance()->SendSettingToServer(
-        [self = Ref<AppConfigScreen>(this), sent = CurrentSound(), push = isPushNotificationOn](bool saved) {
-            if (!saved || !self) return;
-            self->saveSoundData = sent;
-            self->savedPush = push;
-            ShowMessage(self.Get(), TextHolder::SaveConfigText);
-        });
+    // They hold from now on: she may be gone before the server has answered.
+    const auto before = std::exchange(saveSoundData, CurrentSound());
+    const bool pushBefore = std::exchange(savedPush, isPushNotificationOn);
+    sending = Start([this, before, pushBefore]() -> Task {
+        const auto taken = std::make_shared<bool>(false);
+        co_await Ended(Player::Instance()->SendSettingToServer([taken](bool saved) { *taken = saved; }));
+        if (*taken) {
+            ShowMessage(this, TextHolder::SaveConfigText);
+        } else {
+            saveSoundData = before;
+            savedPush = pushBefore;
+        }
+    });
 }
 
 void AppConfigScreen::ResetSettings()

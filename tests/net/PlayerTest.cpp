@@ -62,8 +62,49 @@ TEST_F(PlayerTest, UploadsSettingsWhenTheyChanged)
     EXPECT_EQ(answers, (QList<bool>{false, true, true, false}));
     EXPECT_EQ(Asked("/settings/update"), 3);
     PlayerDataManager::SetBgmVol(1);
-    ASSERT_TRUE(Play()); // the server's copy comes back
-    EXPECT_EQ(PlayerDataManager::BgmVol(), 50);
+    ASSERT_TRUE(Play()); // what has not reached the server yet goes there, and the server's copy does not undo it
+    EXPECT_EQ(PlayerDataManager::BgmVol(), 1);
+    EXPECT_TRUE(StepUntil([&] { return Asked("/settings/update") == 4; }));
+}
+
+// She tells him a name and at once another one, exchanges love for rings, and is elsewhere before the answers come. What was asked
+// for first comes last.
+TEST_F(PlayerTest, AnAnswerIsHersWhoeverHasAskedAndAnOlderOneGivesWay)
+{
+    ASSERT_TRUE(Play());
+    Api::Endpoint<Api::UserSetupRequest> meet;
+    meet.Request = {{}, u"花"_s, u"山田"_s, u"03-07"_s, u"oru"_s};
+    player->Start([&] { return meet.Connect(); });
+    ASSERT_TRUE(StepUntil([&] { return meet.Ok(); }) && server.Command(u"did vuro 1"_s));
+    const int ring = PlayerDataManager::CurrentInGameMoney.Ring;
+    const int question = MasterDataDeserializer::Instance().mst_ums.First(&Mst_ums::question, u"nickName"_s)->id;
+
+    auto *screen = new Manager;
+    const auto ask = [&](auto call, const QString &after) {
+        const int before = Asked(call.Request.Path);
+        Fault(QLatin1StringView(call.Request.Path) + u" delay="_s + after + u" once"_s);
+        screen->Start([=]() mutable -> Task {
+            co_await call.Connect();
+            ADD_FAILURE() << "nobody is left to hear it";
+        });
+        ASSERT_TRUE(StepUntil([&] { return Asked(call.Request.Path) > before; }));
+    };
+    Api::Endpoint<Api::UserUmUpdateRequest> tell;
+    Api::Endpoint<Api::ExchangeRingRequest> exchange;
+    tell.Request.mst_um_id = question;
+    exchange.Request.exchange_number = 2;
+    ask(Api::Endpoint<Api::UserInfoRequest>(), u"1.5"_s);
+    tell.Request.answer = u"ひよこ"_s;
+    ask(tell, u"1.5"_s);
+    tell.Request.answer = u"ひよちゃん"_s;
+    ask(tell, u".5"_s);
+    ask(exchange, u".5"_s);
+    delete screen;
+    for (const double wait : {.8, 1.5}) {
+        Step(wait);
+        EXPECT_EQ(PlayerDataManager::CurrentInGameMoney.Ring, ring + 2) << wait;
+        EXPECT_EQ(player->UMAnswer(question), u"ひよちゃん"_s) << wait;
+    }
 }
 
 TEST_F(PlayerTest, SortsBoyfriendsAndFollowsTheSelectedOne)

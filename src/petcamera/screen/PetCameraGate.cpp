@@ -194,7 +194,7 @@ TaskOf<bool> PetCameraScreenMain::BuyWithLove(Mst_subscriptions limits, ViewingT
         co_await showNotEnoughPaidLoveDialog();
         co_return !leaving;
     }
-    co_return co_await ITimer(type, price);
+    co_return co_await ITimer(type);
 }
 
 Task PetCameraScreenMain::showNotEnoughPaidLoveDialog()
@@ -227,14 +227,12 @@ TaskOf<bool> PetCameraScreenMain::TakeUpViewing()
     call.Request.request_id = asked;
     co_await call.Connect();
     if (!call.Ok()) co_return false;
-    const int seconds = call.Response.data->viewing_second;
-    SaveViewing(key, seconds);
-    if (seconds > 0) Purse::Recount();
+    SaveViewing(key, call.Response.data->viewing_second);
     co_return true;
 }
 
 // Whatever happens to this screen meanwhile: the seconds that were granted are hers.
-TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
+TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type)
 {
     const QString key = GlobalVariables::PetCameraTimerSaveKey();
     const auto refused = std::make_shared<bool>(false);
@@ -248,10 +246,6 @@ TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type, int price)
         const int seconds = call.Response.data->viewing_second;
         *refused = seconds < 1;
         SaveViewing(key, seconds);
-        if (*refused) co_return;
-        auto *player = PlayerDataManager::Instance();
-        if (type == PaidLoveViewing) player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
-        if (type == FreeLoveViewing) player->SetFreeLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::FreeLove) - price));
     });
     co_await Until([] { return !Deal::Instance()->IsBusy(); });
     if (*refused && type == PaidLoveViewing) {

@@ -77,7 +77,7 @@ private:
     TaskOf<Answer> AskAtTheDoor(std::shared_ptr<Quel::PetCameraDialog::PetCameraDialogDisplayOptions> option);
     TaskOf<bool> BuyWithLove(Mst_subscriptions limits, ViewingType type);
     TaskOf<bool> TakeUpViewing();
-    TaskOf<bool> ITimer(ViewingType type, int price = 0);
+    TaskOf<bool> ITimer(ViewingType type);
     TaskOf<bool> ISetTimer();
     Task showNotEnoughPaidLoveDialog();
 

@@ -67,8 +67,6 @@ Task RecommendAFriend::GiveUserPrize(Ref<RecommendAFriend> self)
     if (!call.Ok()) co_return;
     SoundUtil::PlaySe(SoundUtil::SeType::Present);
     const auto &data = *call.Response.data;
-    PlayerDataManager::DefinitionTrophies = data.trophies;
-    PlayerDataManager::DefinitionUnlocks = data.unlocks;
     const auto reward = ShareReward::Of(data.tbl_presents, TextHolder::GotFriendShareRewardText);
     if (self && !reward.Told.Text.isEmpty()) ShowMessage(self.Get(), reward.Told);
 }

@@ -76,8 +76,6 @@ void SnsShareSubScreen::GiveUserPrize()
             co_return;
         }
         if (self && !reward.Told.Text.isEmpty()) ShowMessage(self.Get(), reward.Told);
-        PlayerDataManager::DefinitionTrophies = data.trophies;
-        PlayerDataManager::DefinitionUnlocks = data.unlocks;
         PlayerDataManager::DefinitionUser.share_date = int32_t(TimeManager::Unixtime());
         if (completed) completed();
     });

@@ -107,6 +107,7 @@ struct YamimodeBuyResponseData {
 
 struct YamimodeBuyRequest {
     static constexpr auto Path = "/yamimode/buy";
+    static constexpr bool IsPaid = true;
     using Data = YamimodeBuyResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_yami_mode_effect_id = 0;

@@ -15,6 +15,7 @@ struct ChatInfoResponseData {
 
 struct ChatInfoRequest {
     static constexpr auto Path = "/chat/info";
+    static constexpr bool OnlyReads = true;
     using Data = ChatInfoResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)
@@ -58,6 +59,7 @@ struct ChatRefreshCheckResponseData {
 
 struct ChatRefreshCheckRequest {
     static constexpr auto Path = "/chat/refresh/check";
+    static constexpr bool MayLackData = true;
     using Data = ChatRefreshCheckResponseData;
     Maybe<DefinitionCommon> common;
     int32_t requested_at = 0;
@@ -112,6 +114,7 @@ struct ChatRecoveryResponseData {
 
 struct ChatRecoveryRequest {
     static constexpr auto Path = "/chat/recovery";
+    static constexpr bool IsPaid = true;
     using Data = ChatRecoveryResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_chat_count_recovery_id = 0;
@@ -140,6 +143,7 @@ struct ChatGiftResponseData {
 
 struct ChatGiftRequest {
     static constexpr auto Path = "/chat/gift";
+    static constexpr bool IsPaid = true;
     using Data = ChatGiftResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_boyfriend_id = 0;
@@ -174,6 +178,7 @@ struct StampBuyResponseData {
 
 struct StampBuyRequest {
     static constexpr auto Path = "/stamp/buy";
+    static constexpr bool IsPaid = true;
     using Data = StampBuyResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_stamp_group_id = 0;

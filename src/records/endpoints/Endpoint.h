@@ -10,6 +10,13 @@
 //         Maybe<DefinitionCommon> common;
 //         ...
 //     };
+//
+// Where it is so, it also says
+//
+//     static constexpr bool OnlyReads = true;   that it changes nothing of hers: what it tells gives way to later changes
+//     static constexpr bool IsPaid = true;      that she may pay for it, or be paid: if the answer does not tell what she has
+//                                               then, or gets lost, the game asks
+//     static constexpr bool MayLackData = true; that its answer is good without `data`
 
 namespace Api {
 

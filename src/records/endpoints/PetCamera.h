@@ -48,6 +48,7 @@ struct PetCameraViewingStartResponseData {
 
 struct PetCameraViewingStartRequest {
     static constexpr auto Path = "/pet/camera/viewing/start";
+    static constexpr bool IsPaid = true;
     using Data = PetCameraViewingStartResponseData;
     Maybe<DefinitionCommon> common;
     int32_t type = 0;

@@ -50,6 +50,7 @@ struct PresentboxReceiveResponseData {
 
 struct PresentboxReceiveRequest {
     static constexpr auto Path = "/presentbox/receive";
+    static constexpr bool IsPaid = true;
     using Data = PresentboxReceiveResponseData;
     Maybe<DefinitionCommon> common;
     Array<int32_t> tbl_present_ids;

@@ -142,6 +142,7 @@ struct StoreExchangeResponseData {
 
 struct StoreExchangeRequest {
     static constexpr auto Path = "/store/exchange";
+    static constexpr bool IsPaid = true;
     using Data = StoreExchangeResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_exchange_item_id = 0;
@@ -171,6 +172,7 @@ struct StoreGiftSendResponseData {
 
 struct StoreGiftSendRequest {
     static constexpr auto Path = "/store/gift/send";
+    static constexpr bool IsPaid = true;
     using Data = StoreGiftSendResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_gacha_id = 0;
@@ -188,6 +190,7 @@ struct ExchangeRingResponseData {
 
 struct ExchangeRingRequest {
     static constexpr auto Path = "/exchange/ring";
+    static constexpr bool IsPaid = true;
     using Data = ExchangeRingResponseData;
     Maybe<DefinitionCommon> common;
     int32_t exchange_number = 0;
@@ -204,6 +207,7 @@ struct ExchangeChainResponseData {
 
 struct ExchangeChainRequest {
     static constexpr auto Path = "/exchange/chain";
+    static constexpr bool IsPaid = true;
     using Data = ExchangeChainResponseData;
     Maybe<DefinitionCommon> common;
     int32_t exchange_number = 0;

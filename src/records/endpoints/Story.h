@@ -71,6 +71,7 @@ struct StoryMainBuyResponseData {
 
 struct StoryMainBuyRequest {
     static constexpr auto Path = "/story/main/buy";
+    static constexpr bool IsPaid = true;
     using Data = StoryMainBuyResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_main_story_id = 0;
@@ -86,6 +87,7 @@ struct StorySubBuyResponseData {
 
 struct StorySubBuyRequest {
     static constexpr auto Path = "/story/sub/buy";
+    static constexpr bool IsPaid = true;
     using Data = StorySubBuyResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_sub_story_id = 0;

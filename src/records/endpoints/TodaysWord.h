@@ -25,6 +25,7 @@ struct TodayswordSetResponseData {
 
 struct TodayswordSetRequest {
     static constexpr auto Path = "/todaysword/set";
+    static constexpr bool MayLackData = true;
     using Data = TodayswordSetResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_todays_word_id = 0;
@@ -39,6 +40,8 @@ struct TodayswordUnlockResponseData {
 
 struct TodayswordUnlockRequest {
     static constexpr auto Path = "/todaysword/unlock";
+    static constexpr bool MayLackData = true;
+    static constexpr bool IsPaid = true;
     using Data = TodayswordUnlockResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_todays_word_id = 0;
@@ -53,6 +56,7 @@ struct TodayswordReadResponseData {
 
 struct TodayswordReadRequest {
     static constexpr auto Path = "/todaysword/read";
+    static constexpr bool MayLackData = true;
     using Data = TodayswordReadResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_todays_word_id = 0;

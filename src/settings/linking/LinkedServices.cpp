@@ -158,9 +158,6 @@ TaskOf<bool> LinkedServices::sendAuthCode(bool loginOk, QString authCode)
     call.Request.is_cooperation_on = loginOk;
     call.Request.auth_code = authCode;
     co_await call.Connect();
-    if (!call.Ok()) co_return false;
-    PlayerDataManager::DefinitionTrophies = call.Response.data->trophies;
-    PlayerDataManager::DefinitionUnlocks = call.Response.data->unlocks;
-    co_return true;
+    co_return call.Ok();
 }
 } // namespace Drov

@@ -27,12 +27,9 @@ Task MyInfoScreenMain::OnConnect(DisplayOption option)
 
     Api::Endpoint<Api::UserInfoRequest> call;
     co_await call.Connect();
-    if (call.Ok()) {
-        for (const auto &answer : call.Response.data->ums) {
-            dictionaryUMs[answer.mst_um_id] = answer.answer;
-            PlayerDataManager::Instance()->UMUpdateInfo(answer);
-        }
-    }
+    if (call.Ok())
+        for (const auto &answer : call.Response.data->ums)
+            dictionaryUMs[answer.mst_um_id] = PlayerDataManager::Instance()->UMAnswer(answer.mst_um_id);
     const int lastName = Him::Selected().LastNameUm;
     userNameText = GetUMs(lastName) + u' ' + GetUMs(lastName + 1);
     myInfoList.Init(dictionaryUMs);

@@ -2,10 +2,6 @@
 
 #include "engine/canvas/GameCanvas.h"
 #include "engine/canvas/ScreenCapture.h"
-#include "engine/net/Http.h"
-#include "net/Endpoint.h"
-#include "records/endpoints/Account.h"
-#include "records/endpoints/Memories.h"
 #include "settings/profile/MyInfoScreenMain.h"
 #include "shell/assets/MemoryPictures.h"
 #include "shell/dialogs/Ask.h"
@@ -95,25 +91,8 @@ Task MyInfoSetProfileImage::TakeSnapshot()
         co_return;
     }
     co_await NextFrame();
-    Api::Endpoint<Api::UserProfileimageRequest> call;
-    co_await call.Connect();
-    if (call.Ok() && co_await UploadPhoto(call.Response.data->profile_url_put, png)) co_await CheckTrophyAfterUploadFoto();
+    co_await Ended(HerPicture::Upload());
     Hide();
-}
-
-TaskOf<bool> MyInfoSetProfileImage::UploadPhoto(QString address, QByteArray png)
-{
-    const auto upload = HttpCall::Send({.Method = "PUT", .Url = address, .Body = png, .StallLimit = 10});
-    co_await Until([upload] { return upload->IsDone(); });
-    co_return upload->State() == HttpCall::Done;
-}
-
-Task MyInfoSetProfileImage::CheckTrophyAfterUploadFoto()
-{
-    Api::Endpoint<Api::TrophyCheckRequest> call;
-    call.Quiet = true;
-    call.Request.unlock_type = u"first_setting_profile_photo"_s;
-    co_await call.Connect();
 }
 
 void MyInfoSetProfileImage::BackToMyInfo()

@@ -51,8 +51,6 @@ signals:
 
 private:
     Task TakeSnapshot();
-    static TaskOf<bool> UploadPhoto(QString address, QByteArray png);
-    static Task CheckTrophyAfterUploadFoto();
     void Place(QRectF now); // as near as possible: the window is always full
     void SetSaving(bool on);
 

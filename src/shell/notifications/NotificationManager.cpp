@@ -162,7 +162,6 @@ TaskOf<int> NotificationManager::WriterOfOpened()
     call.Request.message_id = id;
     co_await call.Connect();
     if (!call.Ok() || account != Api::ApiManager::Instance()->Account) co_return 0;
-    PlayerDataManager::Instance()->SetIllBoyData(call.Response.data->boyfriend_list.Rows());
     const auto &boyfriend = call.Response.data->boyfriend;
     co_return boyfriend ? boyfriend->mst_boyfriend_id : 0;
 }

@@ -24,7 +24,6 @@ TaskOf<bool> ScreenCalls::SyncIllBoyExpiry()
 {
     Api::YamimodeSyncexpire call;
     co_await call.Connect();
-    if (call.Ok() && call.Response.data->boyfriend) PlayerDataManager::Instance()->SetIllBoyData(*call.Response.data->boyfriend);
     co_return call.Ok();
 }
 } // namespace Drov

@@ -14,11 +14,14 @@ class HerPicture : public Manager, public Instanced<HerPicture> {
 public:
     static HerPicture *create(QQmlEngine *engine, QJSEngine *);
 
-    // What a screen awaits when it connects. A picture that is not on this device is asked for; its download goes on by itself.
+    // What a screen awaits when it connects. A picture that is not on this device is asked for; its download goes on by itself,
+    // and so does the way to the server of one that has not arrived there.
     static Task Load();
     static void Forget(); // another account
     // She has chosen one, as a PNG. False: it could not be kept.
     static bool Save(const QByteArray &png);
+    // Other devices get it from the server. Ends when that has it, or was not reached.
+    static TaskHandle Upload();
 
     QString Source() const { return picture.isEmpty() ? QStringLiteral("image://art/2DDefaultUserIcons/icon") : picture; }
     bool Own() const { return !picture.isEmpty(); }

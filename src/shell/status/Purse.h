@@ -20,9 +20,6 @@ public:
     static int Balance(Enums::InGameMoney money); // -1: not known yet
     static QString Text(int amount);
     static QString Art(Enums::InGameMoney money); // "<group>/<name>"
-    // After a purchase that failed: the server may have charged all the same, or knew better what she has. Asks it, without a
-    // word and without holding anything up.
-    static void Recount();
 
     QString Ring() const { return Text(Balance(Enums::InGameMoney::Ring)); }
     QString Chain() const { return Text(Balance(Enums::InGameMoney::Chain)); }

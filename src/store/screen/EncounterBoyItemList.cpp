@@ -151,10 +151,7 @@ Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendI
     const bool known = co_await player->UMLoadAndCacheCoroutine();
     // Where only the answer was lost, he is beside her all the same.
     if (!call.Ok() && (!known || PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId != boyfriendId)) {
-        if (!known)
-            Purse::Recount();
-        else
-            saves.Save(pictures, others);
+        if (known) saves.Save(pictures, others);
         co_return;
     }
     if (co_await SavePngFilesFromAssetBundle::ExportTextures({boyfriendId})) saves.Save(pictures, others);

@@ -246,32 +246,26 @@ void StoreScreenMain::ShowIllBoyDialog(int effectId)
     option->CheckTextStr = check;
     option->SubText = prologue;
     option->CostPaidLove = effect->price;
-    option->BuyAction = [self = Ref(this), effectId, price = effect->price, boyfriend = effect->mst_boyfriend_id] {
-        if (self) Deal::Begin([=, store = self.Get()] { return store->ConnectYamimodeBuyToApi(effectId, price, boyfriend); });
+    option->BuyAction = [self = Ref(this), effectId, boyfriend = effect->mst_boyfriend_id] {
+        if (self) Deal::Begin([=, store = self.Get()] { return store->ConnectYamimodeBuyToApi(effectId, boyfriend); });
     };
     exchangeConfirmationDialog =
         ScreenManager::Instance()->CreateDialogFromPrefabObj(ItemExchangeDialog::Template, option, CommonDialogParent);
 }
 
-// The answer tells his state but no balance, so the price is taken off here.
-Task StoreScreenMain::ConnectYamimodeBuyToApi(int effectId, int price, int boyfriendId)
+Task StoreScreenMain::ConnectYamimodeBuyToApi(int effectId, int boyfriendId)
 {
     const Ref self(this);
     Api::Endpoint<Api::YamimodeBuyRequest> call;
     call.Request.mst_yami_mode_effect_id = effectId;
     co_await call.Connect();
     auto *player = PlayerDataManager::Instance();
-    if (call.Ok()) {
-        player->SetPaidLoveAmount(std::max(0, Purse::Balance(Enums::InGameMoney::PaidLove) - price));
-        if (const auto &boyfriend = call.Response.data->boyfriend) player->SetIllBoyData(*boyfriend);
-    } else {
-        Purse::Recount();
+    if (!call.Ok()) {
         // The answer alone may have been lost: then the effect is hers.
         Api::Endpoint<Api::YamimodeSyncexpireRequest> state;
         state.Quiet = true;
         co_await state.Connect();
-        if (!state.Ok() || !state.Response.data->boyfriend) co_return;
-        player->SetIllBoyData(*state.Response.data->boyfriend);
+        if (!state.Ok()) co_return;
         if (player->IllBoyModels.value(boyfriendId).EffectId != effectId) co_return;
     }
     std::optional<Enums::TutorialStep> prologue;

@@ -121,7 +121,7 @@ private:
     Task GiveExchangedItemToTarget(StoreItem item, int amount);
     Task GiveExchangedGiftToTarget(StoreItem item);
     Task ShowStockIsFull(bool petFood);
-    Task ConnectYamimodeBuyToApi(int effectId, int price, int boyfriendId);
+    Task ConnectYamimodeBuyToApi(int effectId, int boyfriendId);
     Task YamimodeBuyCompleteDialog(std::optional<Enums::TutorialStep> prologue);
     void OnServerReturnsError(const ErrorFromServerClass &errors);
     Task PlayAudioVoiceDelayed();

@@ -70,21 +70,18 @@ TaskOf<std::optional<Episode>> StoryScreen::Pay(Episode episode)
         episode.IsRead = state->is_read;
         episode.IsUnlock = state->is_unlock;
     };
-    auto *player = PlayerDataManager::Instance();
     if (episode.IsMain()) {
         Api::Endpoint<Api::StoryMainBuyRequest> call;
         call.Request.mst_main_story_id = episode.Id;
         co_await call.Connect();
         if (!call.Ok()) co_return std::nullopt;
         take(call.Response.data->main_story);
-        player->SetRingAmount(call.Response.data->user_ring);
     } else {
         Api::Endpoint<Api::StorySubBuyRequest> call;
         call.Request.mst_sub_story_id = episode.Id;
         co_await call.Connect();
         if (!call.Ok()) co_return std::nullopt;
         take(call.Response.data->sub_story);
-        player->SetChainAmount(call.Response.data->user_chain);
     }
     co_return episode;
 }
