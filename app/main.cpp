@@ -108,7 +108,7 @@ int main(int argc, char **argv)
         GameData::MakeFolders(folder);
         found = Waiting::End(folder);
         return found == Waiting::Folder::Free && GameData::Open(folder) &&
-               (options.isSet(server) || own.Start({.Folder = folder + u"/server"_s, .IsPrivate = true}));
+               (options.isSet(server) || (!GameData::IsServerLost() && own.Start({.Folder = folder + u"/server"_s, .IsPrivate = true})));
     };
     while (!open()) {
         if (found == Waiting::Folder::Shown) return 0;
@@ -116,7 +116,7 @@ int main(int argc, char **argv)
             if (!TellWhyClosed(app, GameData::StillOpen())) return 0;
             continue;
         }
-        const bool lost = GameData::IsKeyLost() || own.IsSpoilt();
+        const bool lost = GameData::IsKeyLost() || GameData::IsServerLost() || own.IsSpoilt();
         const int wish = TellWhyClosed(app, GameData::WhyClosed(own.IsSpoilt()), lost);
         if (!wish || (wish == 2 && !GameData::PutAside(folder, own.IsSpoilt()))) return 1;
     }

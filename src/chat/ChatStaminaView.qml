@@ -89,6 +89,7 @@ Card {
             y: 11
             width: 60
             sign: "plus"
+            enabled: !view.stamina.full
             onClicked: view.recoverTapped()
         }
     }

@@ -9,9 +9,10 @@ ListMenu {
     readonly property bool empty: !stamps && !presents.count
 
     dialogUiView: view
-    cover: view.motion * (drawer + (stamps ? preview ? 316 : 0 : 170))
-    Behavior on cover { // not on its way out: an animation that begins moves the view on at once, and this with it
-        enabled: view.showing && view.visibility === 1
+    cover: view.motion * (drawer + raised)
+    property real raised: stamps ? preview ? 316 : 0 : 170 // what stands above it
+    Behavior on raised { // apart from the view's own way: an animation that begins moves that on at once
+        enabled: view.visibility === 1
         NumberAnimation { duration: Theme.motionSlide; easing.type: Easing.OutCubic }
     }
 

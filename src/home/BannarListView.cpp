@@ -35,9 +35,11 @@ Task BannarListView::Init(std::vector<BannerData> rows)
         const auto type = row.ImageSourceType();
         const QString cacheName = Banners::CacheName(row.imageAddress);
         if (type == ImageType::SaveData && !cacheName.isEmpty() && store.HasFile(cacheName)) {
-            picture = MemoryPictures::Url(qmlEngine(this), store.LoadFile(cacheName));
             unused.removeOne(cacheName);
-        } else if (type == ImageType::SaveData || type == ImageType::Web) {
+            const QByteArray kept = store.LoadFile(cacheName);
+            if (!QImage::fromData(kept).isNull()) picture = MemoryPictures::Url(qmlEngine(this), kept); // else it is fetched again
+        }
+        if (picture.isEmpty() && (type == ImageType::SaveData || type == ImageType::Web)) {
             downloads.push_back({loaded.size(), cacheName, HttpCall::Send({.Url = row.imageAddress, .StallLimit = 5})});
         } else if (type == ImageType::Addressable) {
             picture = Banners::AssetUrl(row.imageAddress);

@@ -48,7 +48,13 @@ void EtcScreenMain::OnShow()
 }
 
 void EtcScreenMain::OpenStore() { Doors::Go(ScreenAddress::StoreBoxScreenAddress, NewOption<StoreDisplayOptions>(this)); }
-void EtcScreenMain::OpenNotices() { WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent); }
+void EtcScreenMain::OpenNotices()
+{
+    newInfo = false;
+    emit changed();
+    WebViewDialogUtil::ShowNoticeDialog(this, CommonDialogParent);
+}
+
 void EtcScreenMain::OpenAppConfig() { Doors::Go(ScreenAddress::AppConfigScreenAddress, NewOption(this)); }
 void EtcScreenMain::OpenApiSetting() { Doors::Go(ScreenAddress::ApiSettingScreenAddress, NewOption(this)); }
 void EtcScreenMain::OpenExchange(int money) { PointExchangeDialog::Open(this, Enums::InGameMoney(money)); }

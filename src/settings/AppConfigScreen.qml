@@ -9,7 +9,7 @@ AppConfigScreen {
         id: volume
         property string art
         property alias text: words.text
-        property alias value: slider.value
+        property real value
         property string slider
         signal moved(real value)
         signal released
@@ -26,6 +26,7 @@ AppConfigScreen {
             to: 100
             stepSize: 1
             snapMode: Slider.SnapAlways
+            Binding on value { value: volume.value } // her finger leaves it in place
             onMoved: volume.moved(value)
             onReleased: volume.released()
         }

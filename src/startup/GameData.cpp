@@ -4,6 +4,7 @@
 #include "common/Hers.h"
 #include "engine/services/Device.h"
 #include "engine/storage/SaveStore.h"
+#include "net/PlayerDataManager.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -44,6 +45,13 @@ bool Open(const QString &folder, ProtectedStore::Place key)
 
 bool IsKeyLost() { return ProtectedStore::Get().Why() == ProtectedStore::Trouble::KeyLost; }
 
+bool IsServerLost()
+{
+    const QDir server(Device::Get().DataFolder + u"/../server"_s);
+    return ProtectedStore::Get().Has(PlayerDataManager::UserCodeDoubleSaveKey) &&
+           server.entryList({u"server*.db"_s}, QDir::Files).isEmpty();
+}
+
 bool PutAside(const QString &folder, bool withServer)
 {
     ProtectedStore::Get().Close();
@@ -60,6 +68,9 @@ QString WhyClosed(bool serverIsSpoilt)
     const double free = Device::Get().System->FreeMegabytes();
     const double missing = std::ceil(GlobalVariables::AdditionalSizeForDLSpaceInMb - free);
     if (free < LeastSpace) return QString(TextHolder::NoSpaceText).replace(u"{0}"_s, QString::number(missing));
-    return serverIsSpoilt ? TextHolder::SpoiltText : IsKeyLost() ? TextHolder::KeyLostText : TextHolder::ClosedText;
+    return serverIsSpoilt   ? TextHolder::SpoiltText
+           : IsServerLost() ? TextHolder::MissingText
+           : IsKeyLost()    ? TextHolder::KeyLostText
+                            : TextHolder::ClosedText;
 }
 } // namespace Drov::GameData

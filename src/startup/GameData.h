@@ -15,6 +15,10 @@ struct TextHolder {
     static inline const TextByKey SpoiltText{u"Common-DataClosedSpoilt-text",
                                              u"ふたりの思い出のファイルが、\nこわれてしまいました。\n\n「新しくはじめる」を押すと、\nいまの"
                                              u"データは消さずに残したまま、\nはじめから遊べます。"};
+    static inline const TextByKey MissingText{
+        u"Common-DataClosedMissing-text",
+        u"ふたりの思い出のファイルが、\n見つかりません。\n\n「server」フォルダがどこかに残っていたら、\nもとの場所に戻して、開きなおしてく"
+        u"ださい。\n\n「新しくはじめる」を押すと、\nいまのデータは消さずに残したまま、\nはじめから遊べます。"};
     static inline const TextByKey KeyLostText{
         u"Common-DataClosedKeyLost-text",
         u"きみのデータの鍵が、\n見つからなくなってしまいました。\n\n「新しくはじめる」を押すと、\nいまのデータは消さずに残したまま、\nはじ"
@@ -34,6 +38,7 @@ bool Open(const QString &folder, ProtectedStore::Place key = ProtectedStore::Pla
 QString WhyClosed(bool serverIsSpoilt = false);
 QString StillOpen(); // in another game, which does not answer
 bool IsKeyLost();    // nothing here can be read any more
+bool IsServerLost(); // she has an account, but the memory of the game's own server is gone
 // Keeps what is there under another name, so that she can begin anew.
 bool PutAside(const QString &folder, bool withServer = false);
 } // namespace Drov::GameData

@@ -94,6 +94,12 @@ void TitleScreenAgreementDialog::Accept()
     if (accepted) accepted();
 }
 
+void TitleScreenAgreementDialog::OnAndroidBackButtonPressed()
+{
+    SoundUtil::PlaySe(SoundUtil::SeType::Cancel);
+    Cancel();
+}
+
 void TitleScreenAgreementDialog::Cancel() { TitleScreenMain::ShowAppicationQuitConfirmation(); }
 } // namespace Drov
 

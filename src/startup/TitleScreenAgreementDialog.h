@@ -39,7 +39,7 @@ public:
     using UIBase::Show;
     using UIBase::UIBase;
     void Show(DisplayOption option) override;
-    void OnAndroidBackButtonPressed() override { Cancel(); }
+    void OnAndroidBackButtonPressed() override;
 
     // 0 is the end of the terms, 1 their beginning. Terms that fit the view count as read.
     Q_INVOKABLE void CheckScrollPos(double position);

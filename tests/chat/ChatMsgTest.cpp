@@ -192,4 +192,8 @@ TEST(ChatRooms, AreOrderedAndSayWhatCameLast)
     EXPECT_EQ(ChatSelectBoyScreen::LastMessageLine(rooms[0], {}), u"a\nb <i>c</i>"_s);
     rooms[0].last_message->type = u"stamp"_s;
     EXPECT_FALSE(ChatSelectBoyScreen::LastMessageLine(rooms[0], {}).contains(u'a'));
+    rooms[0].last_message->is_from_user = true;
+    EXPECT_EQ(ChatSelectBoyScreen::LastMessageLine(rooms[0], {}), u"スタンプを送りました"_s);
+    *rooms[0].last_message = {.type = u"message"_s, .contents = u"わすれて"_s, .is_cancel_message = true};
+    EXPECT_EQ(ChatSelectBoyScreen::LastMessageLine(rooms[0], u"オル"_s), u"オルが送信を取り消しました"_s);
 }

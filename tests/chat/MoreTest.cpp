@@ -196,10 +196,10 @@ TEST_F(ChatMoreTest, AFilmBringsMessagesOnlyWhenSheSawItAll)
 
 TEST_F(ChatMoreTest, MessagesAreBoughtWithPaidLove)
 {
-    Do(u"set love=7"_s);
+    Do(u"set love=7 boyfriends.0.chat_sendable_count=25"_s);
     auto *screen = Connected();
-    PlayerDataManager::Instance()->SetPaidLoveAmount(7);
-    for (const auto &[words, love] : {std::pair{u"30回追加"_s, 2}, {u"足りません"_s, 2}}) {
+    for (const auto &[words, has, love] : {std::tuple{u"足りません"_s, 4, 4}, {u"30回追加"_s, 7, 2}}) {
+        PlayerDataManager::Instance()->SetPaidLoveAmount(has);
         Tap("buttonRecovery");
         ASSERT_TRUE(Comes(u"rightButton"_s));
         Tap("rightButton");
@@ -207,8 +207,9 @@ TEST_F(ChatMoreTest, MessagesAreBoughtWithPaidLove)
         EXPECT_EQ(Love(), love);
         CloseMessage();
     }
-    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 60) << "it may pass the usual number";
+    EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 55) << "it may pass the usual number";
     EXPECT_EQ(Asked("/chat/recovery"), 1);
+    EXPECT_FALSE(Find(u"buttonRecovery"_s)->isEnabled()) << "more than enough is sold to her";
 }
 
 TEST_F(ChatMoreTest, ACallThatNobodyTakesIsReportedOnce)

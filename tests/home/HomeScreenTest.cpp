@@ -197,6 +197,12 @@ TEST_F(HomeTest, KeepsTheCampaignsOfTheLastVisitWhenTheServerTellsNothing)
     const int banners = home->findChild<BannarListView *>()->Dots();
     EXPECT_GT(banners, 1) << "the campaign and those of the game's own table";
 
+    const QByteArray picture = SaveStore::Get().LoadFile(pictures().first());
+    SaveStore::Get().SaveFile(pictures().first(), picture.left(picture.size() / 2));
+    home = OpenHome();
+    ASSERT_TRUE(home);
+    EXPECT_EQ(SaveStore::Get().LoadFile(pictures().value(0)), picture) << "a damaged picture stays an empty field for ever";
+
     Fault(u"/home code=30001 message=x once"_s);
     home = OpenHome();
     ASSERT_TRUE(home);

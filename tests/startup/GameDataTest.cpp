@@ -2,6 +2,7 @@
 
 #include "common/Hers.h"
 #include "engine/services/StandIns.h"
+#include "net/PlayerDataManager.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -91,6 +92,19 @@ TEST_F(GameDataTest, SaysWhatHelpsWhenItCannotBeOpened)
     EXPECT_TRUE(GameData::WhyClosed().contains(u"ロック"_s)) << qPrintable(GameData::WhyClosed());
     inTheWay.remove();
     EXPECT_TRUE(Open(folder.path())) << "she can try again";
+}
+
+// A new server would know nobody, and tell her that her ID brings back what is gone.
+TEST_F(GameDataTest, TellsThatTheServersFolderIsMissing)
+{
+    ASSERT_TRUE(Open(folder.path()));
+    EXPECT_FALSE(GameData::IsServerLost()) << "a first start";
+    ASSERT_TRUE(ProtectedStore::Get().Save(PlayerDataManager::UserCodeDoubleSaveKey, "hers"));
+    EXPECT_TRUE(GameData::IsServerLost());
+    EXPECT_TRUE(GameData::WhyClosed().contains(u"server"_s)) << qPrintable(GameData::WhyClosed());
+    QFile file(folder.filePath(u"server/server-good.db"_s));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    EXPECT_FALSE(GameData::IsServerLost()) << "the good copy is enough";
 }
 
 TEST_F(GameDataTest, ALostKeyLetsHerBeginAnewAndDestroysNothing)

@@ -44,6 +44,7 @@ void MissionScreen::OnShow()
     // She may come back on another day, which has missions of its own.
     AppEvents::Get().Resumed.Add(this, [this] { Start([this] { return GetMissions(true); }); });
     ScreenManager::Instance()->DestroyLoadingScreensByType(Enums::LoadingScreenType::FullScreen);
+    entered = true;
 }
 
 void MissionScreen::ShowTab(int category)
@@ -78,6 +79,7 @@ void MissionScreen::ShowTab(int category)
 
     if (badges[category]) // seen
         Start([this, category]() -> Task {
+            co_await Until([this] { return entered; });
             co_await Seconds(1);
             badges[category] = 0;
             emit badgesChanged();

@@ -80,7 +80,7 @@ private:
     RowModel rows;
     int tab = Daily;
     int badges[2] = {};
-    bool answered = false;
+    bool answered = false, entered = false;
     QString period;
 };
 } // namespace Drov

@@ -4,6 +4,7 @@
 #include "common/GlobalVariables.h"
 #include "net/Endpoints.h"
 #include "net/ErrorManager.h"
+#include "net/PlayerDataManager.h"
 #include "shell/screens/ScreenManager.h"
 
 using namespace Qt::StringLiterals;
@@ -104,6 +105,7 @@ UIBase *WebViewDialogUtil::ShowNoticeDialog(const ScreenBase *screen, QQuickItem
             call.Request.mission_type = u"info"_s;
             call.Quiet = true;
             co_await call.Connect();
+            if (call.Ok()) PlayerDataManager::Instance()->SetIsNewInfo(false);
         });
     return dialog;
 }

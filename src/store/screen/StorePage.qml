@@ -129,11 +129,13 @@ Item {
             id: good
             required property var row
             // Below the awning and above the edge: only what was fully there counts as seen.
-            readonly property bool seen: row.isNew && shelf.store.entered && y - list.contentY >= 170 && y + height - list.contentY <= list.height
+            property bool placed: false // it is made before it has its place in the list
+            readonly property bool seen: placed && row.isNew && shelf.store.entered && y - list.contentY >= 170 && y + height - list.contentY <= list.height
             width: list.cellWidth - 20
             height: list.cellHeight - 22
             onSeenChanged: if (seen) shelf.store.OnSeen(row.id)
-            Component.onCompleted: if (seen) shelf.store.OnSeen(row.id)
+            function place() { placed = true }
+            Component.onCompleted: Qt.callLater(place) // qmllint disable
             Loader {
                 active: list.wide
                 sourceComponent: StoreItemPanel { item: good.row; onExchange: shelf.store.Exchange(good.row.id) }

@@ -1,7 +1,9 @@
 // The way to the list, and past it straight into an episode.
+#include "masterdata/rules/JapanTime.h"
 #include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "net/StoryMaster.h"
+#include "net/TimeManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/footer/FooterScreen.h"
 #include "shell/screens/Doors.h"
@@ -123,7 +125,15 @@ TaskOf<bool> StoryScreen::AutoStart(const StoryDisplayOption &wish)
         Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
         co_return true;
     }
-    co_await Tell(nullptr, {.Text = TextHolder::NotFoundText, .Figure = u"pet"_s});
+    // Before its very first story only the game's own server can be, with the wrong clock of this computer.
+    const bool early = !lost && mainStoryListData.empty() && !mstMainStoryListData.empty();
+    const QString today = JapanTime::Date(TimeManager::Unixtime()).toString(u"yyyy年M月d日"_s);
+    co_await Tell(nullptr,
+                  {.Text = early ? QString(TextHolder::ClockText).replace(u"{0}"_s, today) : TextHolder::NotFoundText, .Figure = u"pet"_s});
+    if (wish.TutorialStep && early) {
+        Transitions::Instance()->FinalizeAllBeforeReturnToTitle();
+        co_return true;
+    }
     if (wish.TutorialStep) {
         ScreenManager::Instance()->UnloadScreensByType(ScreenTypes::Tutorial);
         Doors::Go(ScreenAddress::MainScreenAddress, NewOption<HomeDisplayOption>(this));

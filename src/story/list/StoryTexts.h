@@ -34,5 +34,8 @@ struct StoryTexts {
                                                       u"このストーリー解放に\nチェーンを{0}個使用します。\n解放しますか？"};
     static inline const TextByKey NotFoundText{u"6-1-1NotFound-text",
                                                u"このお話のページが、見つかりません。\n少し待ってから、もう一度ひらいてみてください。"};
+    static inline const TextByKey ClockText{
+        u"6-1-1Clock-text",
+        u"端末の日付が、ずれているみたい。\n\nいまは{0}になっています。\n日付を直してから、もう一度ひらいてみてください。"};
 };
 } // namespace Drov

@@ -88,14 +88,16 @@ TEST_F(StoreTest, AMissingListIsAskedForAtTheNextDoor)
 TEST_F(StoreTest, OnlyWhatWasFullyThereIsNoLongerNew)
 {
     Meet();
-    StoreScreenMain *store = OpenStore(Menu::GiftPurchase);
+    StoreScreenMain *store = OpenStore(Menu::None);
     ASSERT_TRUE(store);
+    Step(1);
+    store->OpenPage(int(Menu::GiftPurchase));
     Step(1);
     const auto isNew = [](int gift) {
         return PlayerDataManager::NewManagerInstance.IsNew(NewMarkManager::DisplayedGachaProductIdsSaveKey, gift);
     };
     EXPECT_FALSE(isNew(1)) << "the first of the shelf";
-    EXPECT_TRUE(isNew(8)) << "the last one lies below the edge";
+    for (const int below : {5, 6, 8}) EXPECT_TRUE(isNew(below)) << below;
     QQuickItem *list = Find(u"giftItemList"_s);
     ASSERT_TRUE(list);
     QMetaObject::invokeMethod(list, "positionViewAtEnd");

@@ -36,6 +36,14 @@ public:
     {
         return GameTest::Open<StoryScreen>(ScreenAddress::StoryAddress, option);
     }
+    StoryScreen *Begin(StoryInfo wish, std::optional<Enums::TutorialStep> step = {})
+    {
+        played.clear();
+        auto option = NewOption<StoryDisplayOption>();
+        option->AutoStoryStart = wish;
+        option->TutorialStep = step;
+        return Open(option);
+    }
     // She has read so many episodes of the main story, and has so much to spend.
     void Read(int episodes, int money)
     {
@@ -239,21 +247,14 @@ TEST_F(StoryTest, TheOpenerSaysWhichTab)
 
 TEST_F(StoryTest, AnEpisodeThatIsAskedForBeginsAtOnce)
 {
-    const auto start = [&](StoryInfo wish, std::optional<Enums::TutorialStep> step = {}) {
-        played.clear();
-        auto option = NewOption<StoryDisplayOption>();
-        option->AutoStoryStart = wish;
-        option->TutorialStep = step;
-        return Open(option);
-    };
-    ASSERT_TRUE(start({1, 1}, Enums::TutorialStep::Step1));
+    ASSERT_TRUE(Begin({1, 1}, Enums::TutorialStep::Step1));
     EXPECT_EQ(played, QStringList{u"はじめまして unread auto"_s});
     EXPECT_EQ(Asked("/story/main/buy"), 1);
-    start({1, 1});
+    Begin({1, 1});
     EXPECT_EQ(Asked("/story/main/buy"), 1) << "hers already";
     Fault(u"/story/main/buy code=20003"_s);
     Do(u"set boyfriends.0.bought_main_stories=[]"_s);
-    start({1, 1});
+    Begin({1, 1});
     EXPECT_EQ(played.size(), 1) << "whatever the answer";
 
     // What does not exist leaves her with the list.
@@ -262,16 +263,32 @@ TEST_F(StoryTest, AnEpisodeThatIsAskedForBeginsAtOnce)
         co_await Seconds(.5);
         Click(u"leftButton"_s);
     });
-    auto *screen = start({StoryType::Gift, 9});
+    auto *screen = Begin({StoryType::Gift, 9});
     EXPECT_FALSE(closing.Running());
     ASSERT_TRUE(screen);
     EXPECT_EQ(StoryType(screen->Tab()), StoryType::Gift);
     EXPECT_TRUE(played.isEmpty());
     EXPECT_TRUE(manager.ShowingLoadingScreenList.empty());
 
+    // Before there were any stories: the clock of this computer is wrong.
+    Do(u"clock 2026-03-01T12:00+09:00"_s);
+    QString told;
+    const TaskHandle reading = manager.Start([&]() -> Task {
+        co_await Until([&] { return Find(u"leftButton"_s) != nullptr; });
+        co_await Seconds(.5);
+        if (const auto *text = FindText(u"2026年3月1日"_s)) told = text->property("text").toString();
+        Click(u"leftButton"_s);
+    });
+    Begin({1, 1}, Enums::TutorialStep::Step1);
+    EXPECT_FALSE(told.isEmpty());
+    EXPECT_TRUE(transitions.IsReturningToTitle()) << "from there she goes on once it is right";
+}
+
+TEST_F(StoryTest, TheGuideLeadsBackToTheTitleWithoutAnAnswer)
+{
     // In the guide's hands, without an answer: the title leads back to this step.
     Fault(u"/story/list code=20003"_s);
-    start({1, 1}, Enums::TutorialStep::Step1);
+    Begin({1, 1}, Enums::TutorialStep::Step1);
     EXPECT_TRUE(transitions.IsReturningToTitle());
     transitions.StopTasks();
     EXPECT_TRUE(played.isEmpty());
