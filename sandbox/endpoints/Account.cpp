@@ -145,6 +145,7 @@ static void AddCreation(Server &server)
 
     server.On<Api::UserDeleteRequest>([](Session &session, const Api::UserDeleteRequest &) {
         session.Player.is_deleted = true;
+        for (auto &boyfriend : session.Player.boyfriends) boyfriend.known = {}, boyfriend.plans = {};
         LosePhone(session);
         return Api::UserDeleteResponseData{true};
     });
