@@ -123,8 +123,6 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
         StoreReviewHelper::AskRequestReview(StoreReviewHelper::Type::Gift);
 }
 
-static constexpr size_t MostPictures = 5; // of all that came at once: one row
-
 Words PresentBoxScreenMain::Result(bool all, const std::vector<int> &received, bool someLeft, int mstRewardId)
 {
     if (someLeft) return {.Text = all ? TextHolder::GetAllSomeErrorText : TextHolder::GetOneErrorText, .Figure = u"pet"_s};
@@ -135,8 +133,7 @@ Words PresentBoxScreenMain::Result(bool all, const std::vector<int> &received, b
     QStringList counts;
     for (const auto &count : items) {
         counts << count.Text();
-        if (words.Pictures.size() < MostPictures)
-            words.Pictures.push_back({SpriteLoader::GetItemSprite(count.item).Id(), SpriteLoader::GetItemPlateSprite(count.item).Id()});
+        words.Pictures.push_back({SpriteLoader::GetItemSprite(count.item).Id(), SpriteLoader::GetItemPlateSprite(count.item).Id()});
     }
     if (!counts.isEmpty()) words.Text += u'\n' + counts.join(u"、"_s);
     return words;

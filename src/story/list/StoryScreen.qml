@@ -90,12 +90,7 @@ StoryScreen {
                 height: 853 * size
                 opacity: (1 - screen.gone) * 4 // solid until hardly more than his hair is left
                 transform: Translate { NumberAnimation on y { from: 60; to: 0; duration: 420; easing.type: Easing.OutBack } }
-                name: "ScenarioFigures/stand_" + modelData[0] + "_" + (Theme.dark ? "normal" : ["happy", "shy", "normal", modelData[0] === "oru" ? "happy" : "normal"][screen.tab])
-                Art {
-                    anchors.fill: parent
-                    name: Theme.dark ? parent.name + "?ink=260320" : ""
-                    opacity: .42
-                }
+                name: "ScenarioFigures/stand_" + modelData[0] + "_" + (Theme.dark ? "yami_normal" : ["happy", "shy", "normal", modelData[0] === "oru" ? "happy" : "normal"][screen.tab])
             }
         }
         SignButton {

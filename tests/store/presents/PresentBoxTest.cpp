@@ -112,6 +112,19 @@ TEST_F(PresentBoxTest, SaysWhatWasInside)
     }
 }
 
+TEST_F(PresentBoxTest, EveryKindThatCameAtOnceIsNamedAndShown)
+{
+    Meet();
+    ASSERT_TRUE(OpenBox());
+    if (Waiting()) TapAndRead("getAllItemButton");
+    for (const int reward : {6, 8, 15, 16, 19, 21, 22}) Give(reward); // ten kinds
+    ASSERT_TRUE(OpenBox());
+    Tap("getAllItemButton");
+    ASSERT_TRUE(StepUntil([&] { return !Said().isEmpty(); }, 20));
+    EXPECT_EQ(Dialog()->CommonDialogUIDisplayOption()->ItemIcons.size(), 10u);
+    EXPECT_EQ(Said().count(u'×'), 10);
+}
+
 TEST_F(PresentBoxTest, AFailureChangesNothingAndWhatIsGoneLeavesTheList)
 {
     Meet();
