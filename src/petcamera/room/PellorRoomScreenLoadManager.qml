@@ -30,6 +30,13 @@ RoomScreenLoadManager {
             }
             Model {
                 source: "#Rectangle"
+                position: Qt.vector3d(-24, 142, -419.5)
+                scale: Qt.vector3d(4, 3, 1)
+                visible: snow.isRead
+                materials: SnowCover { id: snow; name: tenki.snow02 ? scene.views + "snow.png" : "" }
+            }
+            Model {
+                source: "#Rectangle"
                 position: Qt.vector3d(-24, 142, -419)
                 scale: Qt.vector3d(4, 3, 1)
                 visible: tenki.isNight && scene.parts > 2 && lamps.isRead

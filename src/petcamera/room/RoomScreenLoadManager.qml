@@ -28,6 +28,13 @@ RoomScreenLoadManager {
                 scale: Qt.vector3d(3.6, 2.7, 1)
                 materials: BakedLight { stem: scene.pictures + "kast_view_"; times: scene.times }
             }
+            Model {
+                source: "#Rectangle"
+                position: Qt.vector3d(-30, 128, -419.5)
+                scale: Qt.vector3d(3.6, 2.7, 1)
+                visible: snow.isRead
+                materials: SnowCover { id: snow; name: tenki.snow02 ? scene.pictures + "kast_view_snow.png" : "" }
+            }
             Node {
                 position: Qt.vector3d(-34, 134, -215)
                 scale: Qt.vector3d(1.9, 1.7, 1)
