@@ -10,6 +10,11 @@ namespace Sandbox {
 
 inline bool Has(const Array<int32_t> &list, int32_t id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
+template<class T, class Condition> void Drop(Array<T> &rows, Condition condition)
+{
+    rows.erase(std::remove_if(rows.begin(), rows.end(), condition), rows.end());
+}
+
 // How often she did something with him, by the words of the missions: vuro, stamp, itemuse ...
 struct Count {
     QString what;

@@ -7,6 +7,7 @@
 #include "sandbox/Anniversaries.h"
 #include "sandbox/chat/Hours.h"
 #include "sandbox/chat/Memory.h"
+#include "sandbox/chat/Plans.h"
 #include "sandbox/chat/Rooms.h"
 
 #include <QFile>
@@ -219,7 +220,7 @@ static QVector<Line> Reply(Session &session, BoyfriendState &boyfriend, const Mo
         const QString name = RepliesOf(session, boyfriend).Choose({.on = u"knows"_s}, said, session.Host.Rooms->Random).parts.value(0);
         lines.prepend({Filled(session, boyfriend, name, known)});
     }
-    const QString done = isBack && !boyfriend.has_asked ? Memory::Done(boyfriend, session.Now) : QString();
+    const QString done = isBack && !boyfriend.has_asked ? Plans::Done(boyfriend, session.Now) : QString();
     if (!done.isEmpty()) {
         Moment after = moment;
         after.on = u"asks_after"_s;
@@ -368,7 +369,7 @@ static QVector<Line> FirstWords(Session &session, BoyfriendState &boyfriend)
     const bool isMorning = moment.number >= 5 && moment.number < 11;
     const bool isFirstToday = isMorning && day(last) != day(session.Now); // he begins it with her, whatever else waits
     if (!isAsleep && !isAtWork && !waits && !isFirstToday && quiet > Hour)
-        if (const QString done = Memory::Done(boyfriend, session.Now); !done.isEmpty()) {
+        if (const QString done = Plans::Done(boyfriend, session.Now); !done.isEmpty()) {
             moment.on = u"asks_after"_s;
             return Say(session, boyfriend, moment, done);
         }

@@ -1,6 +1,7 @@
 #include "sandbox/chat/Memory.h"
 #include "common/Etc.h"
 #include "sandbox/Account.h"
+#include "sandbox/chat/Plans.h"
 
 #include <QRegularExpression>
 
@@ -8,14 +9,9 @@ namespace Sandbox::Memory {
 using namespace Qt::StringLiterals;
 
 static constexpr int Hour = 3600;
-static constexpr size_t MostKnown = 20, MostPlans = 6;
+static constexpr size_t MostKnown = 20;
 
 static QRegularExpression Words(const QString &pattern) { return QRegularExpression(pattern, QRegularExpression::CaseInsensitiveOption); }
-
-template<class Rows, class Condition> static void Drop(Rows &rows, Condition condition)
-{
-    rows.erase(std::remove_if(rows.begin(), rows.end(), condition), rows.end());
-}
 
 static QString Last(const QString &what) { return what.section(u'の', -1); } // 職場の友達 is a 友達
 
@@ -138,71 +134,6 @@ static QRegularExpression Meant(const KnownState &one)
     return Words(start + name + u"(?:"_s + Dear + u"|(?="_s + (IsPet(one.what) ? PetDoes : FriendDoes) + u"))"_s);
 }
 
-// ---- what she is about to do
-
-static const QString Thing =
-    u"(?<thing>肉じゃが|おでん|とんかつ|もつ鍋|お好み焼き|ハンバーグ|[^\\s、。！!「」をにへがはもでとのっ]{1,8}?)"_s;
-static const QString Later =
-    u"(?<time>今夜|今晩|今日|夕方|このあと|この後|これから|今から|あとで|後で|明日|あした|明後日|あさって|週末|土曜日?|日曜日?)"_s;
-static const QString Dinner = u"(?:(?:夜|晩|夕)(?:ごはん|ご飯|飯)|夕食)"_s;
-
-static const QString Dishes =
-    u"[ァ-ヶー]*カレー|シチュー|ハンバーグ|オムライス|パスタ|ラーメン|グラタン|ピザ|[一-龠々]*(?:鍋|丼|焼き|うどん|そば)|おでん|からあげ|"
-    "唐揚げ|肉じゃが|餃子"_s;
-
-static const std::vector<QRegularExpression> &Plans()
-{
-    static const QString isDinner = u"(?:に(?:する|します|した)|だよ|です|なの|[！!〜]*$)"_s;
-    static const QString before = Later + u"(?:の夜|の夕方|の午後|の朝)?(?:は|も|、|に|ね)*(?:[^、。]{1,7}(?:で|と)、?)?"_s;
-    static const std::vector<QRegularExpression> all{
-        Words(before + u"(?<words>"_s + Thing +
-              u"(?:を|に|へ|、)?(?:作る|つくる|作ります|作ろう(?!か)|焼く|揚げる|(?:見|観|み)る|(?:見|観|み|食べ|飲み|買い|遊び)に(?:行く|"
-              u"いく|行きます)|食べる|"
-              "行く|いく|行きます|行って(?:くる|きます)))(?!かも|なら|な[よ。！]|か[なも]|の(?:やめ|は))"_s),
-        Words(
-            before +
-            u"(?<words>(?<thing>面接|試験|テスト|発表|プレゼン|試合|大会|本番|ライブ|コンサート|飲み会|女子会|同窓会|歓迎会|忘年会|新年会|"
-            u"結婚式|美容院|歯医者|"
-            "運動会|旅行|出張|引っ越し|デッサン|レッスン|ヨガ|ネイル))(?:が?ある|が?あります|だ|です|なの|なんだ|する|受ける|行く|[！!〜]*$)"_s),
-        Words(u"(?:今日の|今夜の)?"_s + Dinner + u"(?:は|、)*(?<words>(?<thing>[ァ-ヶー]{3,8}|"_s + Dishes + u"))"_s + isDinner),
-        Words(u"(?:今夜|今晩|今日)(?:は|、)*(?<words>(?<thing>"_s + Dishes + u"))"_s + isDinner)};
-    return all;
-}
-
-static qint64 DueAt(const QString &time, qint64 now)
-{
-    const QDateTime here = Drov::Etc::UnixTimeStampToJpDateTimeObj(now);
-    const auto evening = [&](int days) { return now + here.time().secsTo(QTime(20, 0)) + days * 24 * Hour; };
-    const auto until = [&](int day) {
-        const qint64 next = evening((day + 7 - here.date().dayOfWeek()) % 7);
-        return next > now + 2 * Hour ? next : next + 7 * 24 * Hour;
-    };
-    if (time.startsWith(u"明日"_s) || time == u"あした"_s) return evening(1);
-    if (time == u"明後日"_s || time == u"あさって"_s) return evening(2);
-    if (time.startsWith(u'土')) return until(6);
-    if (time == u"週末"_s || time.startsWith(u'日')) return until(7);
-    const bool isSoon = time.contains(u"から"_s) || time.contains(u"あと"_s) || time.contains(u'後');
-    return std::max(now + 2 * Hour, isSoon ? 0 : evening(0));
-}
-
-static void Plan(BoyfriendState &boyfriend, const QString &sentence, qint64 now)
-{
-    static const QRegularExpression other = Words(
-        u"トイレ|風呂|シャワー|寝|何|なに|どこ|早|もう|また|一緒|いっしょ|みんな|仕事|会社|学校|"
-        u"バイト|病院|検査|手術|葬|通夜|法事|墓|裁判|警察|離婚|別れ|面会|"
-        "見舞|診察|結果|治療|薬|カウンセ|それ|これ|あれ|から(?!あ)|全部|ぜんぶ|たぶん|一日|人分|だけ|夢|デート|聴き$|開け$|借り$|^飲$|^[ぁ-ん]{1,2}$"_s);
-    auto &plans = boyfriend.plans;
-    for (const QRegularExpression &words : Plans()) {
-        const auto match = words.match(sentence);
-        const QString thing = match.captured(u"thing"_s);
-        if (thing.isEmpty() || other.match(thing).hasMatch() || IsForbidden(thing)) continue;
-        Drop(plans, [&](const PlanState &plan) { return plan.thing == thing; });
-        plans.push_back({thing, match.captured(u"words"_s), int32_t(DueAt(match.captured(u"time"_s), now)), false});
-        if (plans.size() > MostPlans) plans.erase(plans.begin());
-        return;
-    }
-}
-
 // ---- what he makes of it
 
 // He has just asked her for this answer of her profile.
@@ -221,16 +152,13 @@ static QString Answered(Session &session, BoyfriendState &boyfriend, const QStri
 QString Learn(Session &session, BoyfriendState &boyfriend, const QString &text)
 {
     const qint64 now = session.Now;
-    static const QRegularExpression over = Words(
-        u"やめ|中止|なくな|延期|キャンセル|行けな|売り切れ|(?:でき|食べ|作っ|つくっ|見|観|行っ|行ってき|終わっ)た|おいし|美味し|うま[かく]|失敗|焦げ|たのし|楽し|おもしろ|面白"_s);
     static const QRegularExpression bare = Words(u'^' + Name + Dear + u"?(?:っていう(?:の|んだ)?)?"_s + End), friends = Words(Friend),
                                     renamed = Words(u"(?<old>[^、。]{1,8})じゃなくて、?"_s + Name + Dear + u'?' + End);
     static const QRegularExpression called = Words(u'^' + Name + Dear + u'?' + Called), pets = Words(Pet);
     QString introduced;
     const QString wonders = std::exchange(boyfriend.wonders, {}), spoken = std::exchange(boyfriend.speaks_of, {});
     for (const QString &sentence : Told(text)) {
-        for (PlanState &plan : boyfriend.plans) plan.is_over |= sentence.contains(plan.thing) && over.match(sentence).hasMatch();
-        Plan(boyfriend, sentence, now);
+        Plans::Note(boyfriend, sentence, now);
         const auto meet = [&](const QString &name, const QString &what, bool introduces) {
             if (!IsName(name) || what.isEmpty()) return false;
             Keep(boyfriend, name, what, now);
@@ -269,10 +197,17 @@ void Wonder(BoyfriendState &boyfriend, const QString &hers, const QString &his)
 
 void Mourn(BoyfriendState &boyfriend, const QString &text)
 {
-    static const QRegularExpression death = Words(u"死|亡くな|しんじゃ|しんだ|虹の橋|逝"_s);
     for (PlanState &plan : boyfriend.plans) plan.is_over = true;
-    if (!death.match(text).hasMatch()) return;
-    for (KnownState &one : boyfriend.known) one.is_lost |= text.contains(one.name) || text.contains(Last(one.what));
+    const auto hasDied = [&](const QString &who) {
+        return Words(QRegularExpression::escape(who) + Dear +
+                     u"?(?:が|は|も|、)?[^。、]{0,10}(?:死ん(?!で(?:ほし|しま|くれ)|だほう)|亡くな|しんじゃ|逝|虹の橋|他界|冷たくな)"_s)
+            .match(text)
+            .hasMatch();
+    };
+    for (KnownState &one : boyfriend.known) {
+        const auto alike = std::ranges::count_if(boyfriend.known, [&](auto &other) { return Last(other.what) == Last(one.what); });
+        one.is_lost |= hasDied(one.name) || (alike == 1 && hasDied(Last(one.what)));
+    }
 }
 
 QString Plainly(const BoyfriendState &boyfriend, const QString &text)
@@ -313,21 +248,6 @@ static QString InProfile(const Session &session, const BoyfriendState &boyfriend
         return question == "birthday"_L1 && day.isValid() ? day.toString(u"M月d日"_s) : answer.answer;
     }
     return {};
-}
-
-static QStringList PlansFor(const BoyfriendState &boyfriend, const QString &text, qint64 now)
-{
-    static const QRegularExpression verb(u"(?:なに|何|どこ)[をにへ]?(?:作|つく|食べ|見|観|行|いく)"_s);
-    const int days = text.contains(u"明日"_s) || text.contains(u"あした"_s) ? 1 : 0;
-    const QString doing = verb.match(text).captured().right(1);
-    const auto day = [](qint64 time) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(time).date(); };
-    QStringList found;
-    for (const PlanState &plan : boyfriend.plans) {
-        const bool isDay = text.contains(u"週末"_s) ? day(plan.due).dayOfWeek() > 5 : day(now).daysTo(day(plan.due)) == days;
-        if (isDay && (doing.isEmpty() || plan.words == plan.thing || plan.words.contains(doing)))
-            found << (plan.words == plan.thing ? plan.thing : u'「' + plan.words + u'」');
-    }
-    return found;
 }
 
 Question Asked(const Session &session, BoyfriendState &boyfriend, const QString &text)
@@ -378,7 +298,7 @@ Question Asked(const Session &session, BoyfriendState &boyfriend, const QString 
     const QString name = person.captured(u"name"_s);
     for (const KnownState &one : known)
         if (person.hasMatch() && text.contains(one.name)) return knows(IsPet(one.what) ? u"きみの"_s + one.what : one.what);
-    if (plan.match(text).hasMatch()) return knows(PlansFor(boyfriend, text, session.Now).join(u"と、"_s));
+    if (plan.match(text).hasMatch()) return knows(Plans::On(boyfriend, text, session.Now).join(u"と、"_s));
     static const QRegularExpression what = Words(u"いつ|なに|何|なん"_s), recalls = Words(u"覚え|おぼえ"_s);
     const bool isProfile = isHers ? isMemory || what.match(text).hasMatch() : recalls.match(text).hasMatch();
     for (const auto &[words, question] : profile)
@@ -392,18 +312,6 @@ Question Asked(const Session &session, BoyfriendState &boyfriend, const QString 
     if (person.hasMatch() && isMemory && IsName(name) && isSomebody) {
         boyfriend.wonders = name;
         return knows({});
-    }
-    return {};
-}
-
-QString Done(BoyfriendState &boyfriend, qint64 now)
-{
-    const auto day = [](qint64 time) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(time).date(); };
-    Drop(boyfriend.plans, [&](const PlanState &plan) { return day(plan.due).daysTo(day(now)) > 1; });
-    for (PlanState &plan : boyfriend.plans) {
-        if (plan.is_over || plan.due > now) continue;
-        plan.is_over = true;
-        return day(plan.due) == day(now) ? plan.thing : u"昨日の"_s + plan.thing;
     }
     return {};
 }

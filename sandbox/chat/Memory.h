@@ -1,5 +1,5 @@
 #pragma once
-// What she told him: who is who, and what she was about to do. He would rather know nothing than something wrong.
+// What she told him of herself and of others. He would rather know nothing than something wrong.
 #include "sandbox/Server.h"
 
 namespace Sandbox::Memory {
@@ -23,8 +23,5 @@ struct Question {
     QString item;
 };
 Question Asked(const Session &session, BoyfriendState &boyfriend, const QString &text);
-
-// What she must have done by now without telling him of it. He asks once.
-QString Done(BoyfriendState &boyfriend, qint64 now);
 
 } // namespace Sandbox::Memory

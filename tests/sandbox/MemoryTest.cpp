@@ -129,9 +129,13 @@ TEST_F(Memory, HeAsksOnceHowItWas)
     Ask("餃子おいしくできた！");
     EXPECT_FALSE(asks("餃子", "2026-06-15T22:00")) << "she has told him";
 
+    Ask("明日カラオケ行くんだ");
+    Do("clock 2026-06-16T21:00+09:00");
+    EXPECT_FALSE(Ask("楽しかった〜").join(' ').contains("カラオケ")) << "she is telling him";
+
     Ask("明日ライブ行くんだ");
     Ask("もう死にたい");
-    for (const char *time : {"2026-06-16T20:30", "2026-06-17T20:30"})
+    for (const char *time : {"2026-06-17T20:30", "2026-06-18T20:30"})
         EXPECT_FALSE(asks("ライブ", time) || asks("昨日のライブ", time)) << "not after that";
 }
 
@@ -144,6 +148,15 @@ TEST_F(Memory, WhomSheHasLostIsNoJoke)
         EXPECT_TRUE(GroupWith("むぎ", said) == "misses" || ListOf(said) == "always" || ListOf(said) == "gentle")
             << hers << qPrintable(said.join(' '));
     }
+}
+
+TEST_F(Memory, NobodyIsLostWhoIsNot)
+{
+    Talk("職場の友達のミサキちゃんとランチした/大学の友達のユイちゃんと会った");
+    Ask("ミサキに死ねって言われた");
+    Ask("友達が亡くなった"); // neither of them, as far as he knows
+    EXPECT_TRUE(Ask("ミサキって誰だっけ？").join(' ').contains("職場の友達"));
+    EXPECT_TRUE(Ask("ユイって誰だっけ？").join(' ').contains("大学の友達"));
 }
 
 TEST_F(Memory, ItLeavesWithHerAccount)
