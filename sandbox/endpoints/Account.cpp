@@ -42,6 +42,7 @@ static void SkipFirstDay(Session &session, BoyfriendState &boyfriend)
     for (int step = int(TutorialStep::PetCamera); step <= int(TutorialStep::IbeYamiMode); ++step)
         if (!Has(steps, step)) steps.push_back(step);
     boyfriend.todays_word_day = session.Player.bonus_day = session.Today();
+    session.Player.bonus.reset();
 }
 
 BoyfriendState &Meet(Session &session, const Drov::Mst_boyfriends &row)

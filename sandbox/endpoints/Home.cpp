@@ -136,7 +136,9 @@ static Api::LoginbonusResponseData LoginBonus(Session &session, const Api::Login
     data.bonus_history = data.bonus_history.Empty();
     data.anniversary = data.anniversary.Empty();
     data.unlocks = Progress::Unlocks(session);
-    if (player.bonus_day == session.Today() || !IsTutorialDone(player)) return data;
+    if (!IsTutorialDone(player)) return data;
+    // Given once and told all day: the first answer may have got lost, and the phone shows it once.
+    if (player.bonus_day == session.Today()) return player.bonus.value_or(data);
     player.bonus_day = session.Today();
     for (const auto &bonus : session.Master.mst_login_bonuses) {
         const auto days = session.Master.mst_login_bonus_details.All(&Drov::Mst_login_bonus_details::mst_login_bonus_id, bonus.id);
@@ -157,6 +159,7 @@ static Api::LoginbonusResponseData LoginBonus(Session &session, const Api::Login
         for (int day = 0; day <= order; ++day)
             history.push_back({bonus.id, days[size_t(day)]->id, session.Today() - state->began_at, loop, day + 1});
     }
+    player.bonus = data;
     return data;
 }
 

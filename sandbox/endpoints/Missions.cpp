@@ -19,6 +19,14 @@ template<class Mission> static Array<Mission> Announce(Array<Mission> &missions)
     return announced;
 }
 
+// What was announced a moment ago is told with the rest: the answer may have got lost, and the phone shows each once a day.
+static constexpr int AnswersGetLostWithin = 300; // seconds
+
+template<class T> static void Append(Array<T> &to, const Array<T> &rows)
+{
+    for (const T &row : rows) to.push_back(row);
+}
+
 template<class T> static Array<T> Present(const Array<T> &rows) { return rows.Rows(); }
 
 void AddMissions(Server &server)
@@ -49,9 +57,15 @@ void AddMissions(Server &server)
         Progress::PrepareMissions(session);
         Progress::Review(session);
         AnnounceAnniversaries(session);
-        Api::MissionToastResponseData data{Announce(player.missions), Announce(player.event_missions), Present(player.toasts)};
+        if (!player.announced || session.Now - player.announced_at > AnswersGetLostWithin) player.announced = {{}, {}, {}};
+        auto &all = *player.announced;
+        const auto before = all.tbl_mission.size() + all.tbl_mission_event.size() + all.toast.size();
+        Append(all.tbl_mission, Announce(player.missions));
+        Append(all.tbl_mission_event, Announce(player.event_missions));
+        Append(all.toast, player.toasts);
         player.toasts.clear();
-        return data;
+        if (all.tbl_mission.size() + all.tbl_mission_event.size() + all.toast.size() > before) player.announced_at = int32_t(session.Now);
+        return Api::MissionToastResponseData{Present(all.tbl_mission), Present(all.tbl_mission_event), Present(all.toast)};
     });
 }
 

@@ -19,7 +19,11 @@ void AddTodaysWord(Server &server)
         auto &boyfriend = session.Active();
         Api::TodayswordLoginResponseData data{Array<int32_t>::Empty()};
         auto *set = Owned(boyfriend, boyfriend.todays_word_id);
-        if (!set || boyfriend.todays_word_day == session.Today()) return data;
+        if (!set) return data;
+        if (boyfriend.todays_word_day == session.Today()) { // again: the first answer may have got lost
+            if (boyfriend.todays_word) data.mst_todays_word_detail_ids.push_back(boyfriend.todays_word);
+            return data;
+        }
         const auto numbered = [&](int number) {
             return session.Master.mst_todays_word_details.First(
                 [&](auto &row) { return row.mst_todays_word_id == set->mst_todays_word_id && row.word_no == number; });
@@ -28,6 +32,7 @@ void AddTodaysWord(Server &server)
         if (!word) word = numbered(1); // she has heard them all, and hears them again
         if (!word) return data;
         boyfriend.todays_word_day = session.Today();
+        boyfriend.todays_word = word->id;
         set->now_word_no = word->word_no;
         if (word->word_no > set->max_word_no) {
             set->max_word_no = word->word_no;

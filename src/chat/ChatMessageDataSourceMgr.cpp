@@ -85,7 +85,17 @@ Task ChatMessageDataSourceMgr::WantToSeeNewMsg() { co_await Load(complete ? Part
 
 void ChatMessageDataSourceMgr::SocketOpened()
 {
-    if (asked) Start([this] { return ReNewChat(); });
+    Start([this]() -> Task {
+        if (asked) co_await ReNewChat();
+        co_await Until([this] { return asked && !calling && !renewalWaits; });
+        if (GoOn) GoOn();
+    });
+}
+
+void ChatMessageDataSourceMgr::HasArrived(const QString &guid)
+{
+    arrived.insert(guid);
+    OnChanged();
 }
 
 TaskOf<bool> ChatMessageDataSourceMgr::Load(Part part, bool anew)

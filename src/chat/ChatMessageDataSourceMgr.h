@@ -28,9 +28,11 @@ public:
     std::function<TaskOf<History>(HistoryCall)> AskHistory;
     std::function<void(WebSocketChat::MsgData, std::function<void()> callback, std::function<void()> onCompleted)> SendMsg;
     std::function<void(WebSocketChat::MsgData)> SendAgain;
+    std::function<void()> GoOn; // what the last connection lost is on its way again
 
     const ChatRows &Messages() const { return window; }
     bool ReachesNewest() const { return complete; }
+    bool IsOnTheWay(const ChatMsg &row) const { return row.IsUnconfirmed() && !arrived.contains(row.guid); }
 
     // The first build: from the cache, and whatever the server has since. A failed call leaves what the cache holds.
     Task CreateChat();
@@ -44,6 +46,7 @@ public:
     Task WantToSeeOldMsg();
     Task WantToSeeNewMsg();
     void SocketOpened();
+    void HasArrived(const QString &guid);
 
     void GetAmorelMsg(const QString &frameText);
     // The row joins when the frame is handed over, and `callback` runs then.
@@ -73,13 +76,14 @@ private:
     void SendLost(const std::set<QString> &sentBefore);
 
     ChatMessageCache cache;
-    ChatRows window;        // oldest first
-    int64_t knownUntil = 0; // up to here the window holds all that the server has
-    bool created = false;   // there is a window
-    bool complete = false;  // it reaches the newest message
-    ChatRows held;          // came while the window did not reach that far
-    ChatRows unconfirmed;   // hers, not seen in the history yet
-    ChatRows arrivals;      // joined since the call that is on its way
+    ChatRows window;           // oldest first
+    int64_t knownUntil = 0;    // up to here the window holds all that the server has
+    bool created = false;      // there is a window
+    bool complete = false;     // it reaches the newest message
+    ChatRows held;             // came while the window did not reach that far
+    ChatRows unconfirmed;      // hers, not seen in the history yet
+    std::set<QString> arrived; // of these, what the server has answered
+    ChatRows arrivals;         // joined since the call that is on its way
     bool calling = false;
     bool asked = false; // the first call has gone out
     bool renewalWaits = false;

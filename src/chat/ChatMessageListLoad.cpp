@@ -38,7 +38,7 @@ static QString TitleOf(const ChatMsg &row)
 QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
 {
     if (!index.isValid() || index.row() >= rowCount()) return {};
-    const auto &[row, first, seen] = items[size_t(index.row())];
+    const auto &[row, first, seen, leaving] = items[size_t(index.row())];
     switch (role) {
     case Kind:
         return KindOf(row);
@@ -62,14 +62,16 @@ QVariant ChatMessageListLoad::data(const QModelIndex &index, int role) const
         return TitleOf(row);
     case First:
         return first;
+    case Leaving:
+        return leaving;
     }
     return {};
 }
 
 QHash<int, QByteArray> ChatMessageListLoad::roleNames() const
 {
-    return {{Kind, "kind"},   {Key, "key"},       {Mine, "mine"},       {Text, "words"},  {Time, "time"},
-            {Delay, "delay"}, {Opened, "opened"}, {Picture, "picture"}, {Title, "title"}, {First, "first"}};
+    return {{Kind, "kind"},     {Key, "key"},         {Mine, "mine"},   {Text, "words"},  {Time, "time"},      {Delay, "delay"},
+            {Opened, "opened"}, {Picture, "picture"}, {Title, "title"}, {First, "first"}, {Leaving, "leaving"}};
 }
 
 void ChatMessageListLoad::SetLoadingOlder(bool on)
@@ -82,7 +84,7 @@ void ChatMessageListLoad::SetPlaying(const QString &key)
     if (std::exchange(playing, key) != key) emit playingChanged();
 }
 
-void ChatMessageListLoad::ReloadData(const ChatRows &messages)
+void ChatMessageListLoad::ReloadData(const ChatRows &messages, const std::function<bool(const ChatMsg &)> &isOnTheWay)
 {
     ChatRows rows = ChatRowsEx::WithDates(messages);
     std::vector<Item> now(rows.size());
@@ -92,6 +94,7 @@ void ChatMessageListLoad::ReloadData(const ChatRows &messages)
         item.first = i == 0 || rows[i - 1].mPersonId != rows[i].mPersonId;
         answered |= rows[i].mPersonId == ChatMsg::Boyfriend;
         item.seen = answered && rows[i].mPersonId == ChatMsg::Player;
+        item.leaving = isOnTheWay && isOnTheWay(rows[i]);
         item.row = std::move(rows[i]);
     }
     Update(std::move(now));

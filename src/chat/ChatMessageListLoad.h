@@ -14,7 +14,7 @@ class ChatMessageListLoad : public QAbstractListModel {
     Q_PROPERTY(bool loadingOlder READ LoadingOlder NOTIFY loadingOlderChanged)
     Q_PROPERTY(QString playing MEMBER playing NOTIFY playingChanged) // the voice that is heard now, by its key
 public:
-    enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First };
+    enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First, Leaving };
 
     struct TextHolder {
         static inline const TextByKey CallText{u"5-1-1ChatVideoCall-text", u"ビデオ通話"};
@@ -23,6 +23,7 @@ public:
         static inline const TextByKey OpenText{u"5-1-1ChatGiftOpen-text", u"ひらく"};
         static inline const TextByKey CancelText{u"5-1-1ChatCancelMessage-text", u"{0}が送信を取り消しました"};
         static inline const TextByKey ReadText{u"5-1-1ChatRead-text", u"既読"};
+        static inline const TextByKey SendingText{u"5-1-1ChatSending-text", u"送信中"};
     };
 
     using QAbstractListModel::QAbstractListModel;
@@ -31,12 +32,13 @@ public:
     QHash<int, QByteArray> roleNames() const override;
 
 #ifndef Q_MOC_RUN
-    void ReloadData(const ChatRows &messages);
+    void ReloadData(const ChatRows &messages, const std::function<bool(const ChatMsg &)> &isOnTheWay = {});
 #endif
     QString BoyfriendName; // for messages that he took back
     bool LoadingOlder() const { return loadingOlder; }
     void SetLoadingOlder(bool on);
     void SetPlaying(const QString &key);
+    const QString &Playing() const { return playing; }
 
 signals:
     void changing();
@@ -55,8 +57,9 @@ signals:
 private:
     struct Item {
         ChatMsg row;
-        bool first = false; // of several by the same person
-        bool seen = false;  // he has written since
+        bool first = false;   // of several by the same person
+        bool seen = false;    // he has written since
+        bool leaving = false; // hers, and the server has not answered yet
         bool operator==(const Item &) const = default;
     };
     void Update(std::vector<Item> now);

@@ -52,17 +52,21 @@ Task ChatOpenings::PlayVoice(ChatMsg message)
         ShowMessage(screen, TextHolder::SilentText);
         co_return;
     }
-    Api::Endpoint<Api::ChatVoicePlayedRequest> call;
-    call.Request.mst_boyfriend_id = room->BoyfriendId();
-    call.Request.message_id = message.mid;
-    co_await call.Connect();
-    if (!call.Ok()) co_return;
     if (!callCueName.isEmpty()) sounds->Stop(callCueSheet, callCueName);
     callCueSheet = sheet;
     callCueName = message.mSrtMsg;
     sounds->Play(callCueSheet, callCueName, false, 1);
     room->Messages()->SetPlaying(message.Key());
+    // It counts as heard when it has ended. Whoever leaves before that hears it next time.
+    co_await Until([rows = room->Messages(), key = message.Key()] { return rows->Playing() != key; });
     room->Change(message.Key(), MarkOpened);
+    Api::ApiManager::Instance()->Start([him = room->BoyfriendId(), id = message.mid]() -> Task {
+        Api::Endpoint<Api::ChatVoicePlayedRequest> report;
+        report.Quiet = true;
+        report.Request.mst_boyfriend_id = him;
+        report.Request.message_id = id;
+        co_await report.Connect();
+    });
 }
 
 void ChatOpenings::ShowVideoCallCanvas(const QString &key)

@@ -86,7 +86,9 @@ void ChatRoom::OpenStore()
         socket->SendMsg(std::move(frame), std::move(callback), std::move(onCompleted));
     };
     store->SendAgain = [this](WebSocketChat::MsgData frame) { socket->SendAgain(std::move(frame)); };
-    store->OnChanged.Add(this, [this] { messages.ReloadData(store->Messages()); });
+    store->GoOn = [this] { socket->GoOn(); };
+    store->OnChanged.Add(this,
+                         [this] { messages.ReloadData(store->Messages(), [this](const ChatMsg &row) { return store->IsOnTheWay(row); }); });
     store->OnNewMessage.Add(this, [this] { emit messages.newestWanted(true); });
     store->OnSent.Add(this, [] { ConnectMissionProgressVuro(); });
 }
@@ -97,6 +99,7 @@ void ChatRoom::OpenSocket()
     socket->setParent(this);
     socket->OnOpened.Add(this, [this] { store->SocketOpened(); });
     socket->OnMessageReceived.Add(this, [this](const QString &frame) { store->GetAmorelMsg(frame); });
+    socket->OnArrived.Add(this, [this](const QString &guid) { store->HasArrived(guid); });
     socket->OnTakenOver.Add(this, [this] {
         Leave(); // coming back to this window must not take the room away again
         OnTakenOver();
@@ -176,6 +179,10 @@ Task ChatRoom::LoadSendingLimit(LimitCall &info, CountersCall &rooms)
     }
     co_await rooms.Connect();
     if (!rooms.Ok()) co_return;
+    int unread = 0; // what he wrote stands before her
+    for (const auto &other : rooms.Response.data->timeline_infos)
+        if (other.boyfriend_id != boyfriendId) unread += other.new_messages_count;
+    PlayerDataManager::Instance()->SetCountNewChat(unread);
     constexpr int byAds = 1;
     Api::DefinitionChatCountRecovery used;
     for (const auto &entry : rooms.Response.data->chat_count_recovery_list)

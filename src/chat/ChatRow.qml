@@ -10,6 +10,7 @@ Item {
     required property bool mine
     required property string time // her own also tells here that he has read it
     required property bool first
+    required property bool leaving // hers, and the server has not got it yet
     property real bodyWidth: 0
     property real bodyHeight: 0
     property real timed: 1 // how much of its time shows
@@ -58,7 +59,30 @@ Item {
             width: row.bodyWidth
             height: row.bodyHeight
         }
+        Label { // what arrives at once, as nearly all does, never shows it
+            id: sending
+            visible: opacity > 0
+            opacity: 0
+            x: when.x + when.width - width
+            y: when.y - height
+            text: Texts.get("5-1-1ChatSending-text")
+            font.pixelSize: Theme.typeTiny
+            color: Theme.inkSoft
+            states: State {
+                name: "waits"
+                when: row.leaving
+                PropertyChanges { target: sending; opacity: 1 }
+            }
+            transitions: Transition {
+                to: "waits"
+                SequentialAnimation {
+                    PauseAnimation { duration: 900 }
+                    NumberAnimation { property: "opacity"; duration: Theme.motionSlide }
+                }
+            }
+        }
         Label {
+            id: when
             opacity: row.timed
             x: row.mine ? body.x - width - 12 : body.x + body.width + 12
             y: body.y + body.height - height

@@ -10,7 +10,8 @@
 namespace Drov {
 using namespace Qt::StringLiterals;
 
-static constexpr double RetryEvery = 1, GiveUpAfter = 10; // seconds of real time
+// Seconds of real time. A dead line is one from which nothing comes for so long although it was asked.
+static constexpr double RetryEvery = 1, GiveUpAfter = 10, DeadAfter = 6, AskWhenSilentFor = 15;
 static constexpr int TakenOver = 1000;
 // Where the connection info names no socket.
 static const QString DefaultSocketUrl = u"ws://127.0.0.1:18300/chat"_s;
@@ -42,10 +43,16 @@ void WebSocketChat::OpenSocket()
     ws->Opened.Add(this, [this] {
         connecting = false;
         wsConnectCode = WsCode::open;
-        HandOver();
+        holds = true;
+        unanswered.clear();
+        watch = Start([this] { return WatchLine(); });
         OnOpened();
     });
-    ws->Received.Add(this, [this](const QString &text) { Receive(text); });
+    ws->Received.Add(this, [this](const QString &text) {
+        lastHeard = FrameLoop::Get().RealTime();
+        Receive(text);
+    });
+    ws->Answered.Add(this, [this] { lastHeard = FrameLoop::Get().RealTime(); });
     ws->Failed.Add(this, [this](const QString &) {
         connecting = false;
         wsConnectCode = WsCode::error;
@@ -66,6 +73,26 @@ void WebSocketChat::OpenSocket()
                    {"Authorization", headers.Authorization.toUtf8()}});
 }
 
+Task WebSocketChat::WatchLine()
+{
+    const auto now = [] { return FrameLoop::Get().RealTime(); };
+    lastHeard = now();
+    pinged = -1;
+    while (wsConnectCode == WsCode::open) {
+        co_await Until([this, now] { return wsConnectCode != WsCode::open || lastHeard > pinged || now() > pinged + DeadAfter; });
+        if (wsConnectCode != WsCode::open) co_return;
+        if (pinged >= 0 && lastHeard <= pinged) { // it swallows whatever she writes
+            wsConnectCode = WsCode::close;
+            Connect();
+            co_return;
+        }
+        co_await Until([this, now] { return wsConnectCode != WsCode::open || now() > lastHeard + AskWhenSilentFor || hasWritten; });
+        hasWritten = false;
+        pinged = now();
+        ws->Ping();
+    }
+}
+
 void WebSocketChat::CloseWS()
 {
     reconnect.Stop();
@@ -80,10 +107,12 @@ void WebSocketChat::Receive(const QString &text)
 {
     const QJsonObject frame = QJsonDocument::fromJson(text.toUtf8()).object();
     const QJsonValue count = frame["chatSendableCount"_L1], time = frame["recoveryLastDate"_L1];
-    if (count.isDouble() && time.isDouble())
-        OnChatCooldown(count.toInt(), time.toInteger() / 1000);
-    else
-        OnMessageReceived(text);
+    if (!count.isDouble() || !time.isDouble()) return OnMessageReceived(text);
+    OnChatCooldown(count.toInt(), time.toInteger() / 1000); // comes for each frame of hers
+    if (unanswered.empty()) return;
+    const QString guid = unanswered.front();
+    unanswered.pop_front();
+    OnArrived(guid);
 }
 
 void WebSocketChat::SendMsg(MsgData frame, std::function<void()> callback, std::function<void()> onCompleted)
@@ -97,18 +126,27 @@ void WebSocketChat::SendAgain(MsgData frame)
 {
     for (const Waiting &other : waiting)
         if (other.frame.guid == frame.guid) return;
-    waiting.push_back({std::move(frame), {}, {}, true});
+    const auto firstNew = std::ranges::find(waiting, false, &Waiting::again);
+    waiting.insert(firstNew, {std::move(frame), {}, {}, true});
+    HandOver();
+}
+
+void WebSocketChat::GoOn()
+{
+    holds = false;
     HandOver();
 }
 
 void WebSocketChat::HandOver()
 {
-    while (wsConnectCode == WsCode::open && !waiting.empty()) {
+    while (wsConnectCode == WsCode::open && !holds && !waiting.empty()) {
         Waiting next = std::move(waiting.front());
         waiting.pop_front();
         const QString json = QString::fromUtf8(ToJson(next.frame));
         const auto callback = std::exchange(next.callback, {});
         const bool first = !std::exchange(next.again, true);
+        unanswered.push_back(next.frame.guid);
+        hasWritten = true;
         ws->Send(json, [self = Ref(this), next](bool sent) {
             if (!self) return;
             if (!sent)

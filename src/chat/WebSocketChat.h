@@ -1,5 +1,6 @@
 #pragma once
-// The connection of an open chat room. It comes back by itself until it is closed here or taken over elsewhere.
+// The connection of an open chat room. It comes back by itself until it is closed here or taken over elsewhere. A phone is not
+// told when its line is dead, so whoever says nothing for too long counts as gone.
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
 #include "engine/net/WebSocket.h"
@@ -38,12 +39,16 @@ public:
     // Hands the frame over as soon as the socket is open. `callback` runs at that moment, `onCompleted` once it has left the
     // device; a frame that did not waits again, with the same guid.
     void SendMsg(MsgData frame, std::function<void()> callback = {}, std::function<void()> onCompleted = {});
-    // Once more, for a frame that the server does not know after all. The sending limit has already counted it.
+    // Once more, for a frame that the server does not know after all, before all that is new. The sending limit has already
+    // counted it.
     void SendAgain(MsgData frame);
+    // After each opening nothing goes out until it is known what the last connection has lost: her words keep their order.
+    void GoOn();
 
     Event<> OnOpened;
     Event<const QString &> OnSendMessage;     // first hand-over of a frame
     Event<const QString &> OnMessageReceived; // a message of his
+    Event<const QString &> OnArrived;         // the guid of a frame that the server has answered
     Event<int, int64_t> OnChatCooldown;       // what she may still send, and the time of the last recovery in Unix seconds
     Event<> OnTakenOver;                      // the server ended it for good
 
@@ -54,15 +59,17 @@ private:
         bool again = false;
     };
     void OpenSocket();
+    Task WatchLine();
     void Receive(const QString &text);
     void HandOver();
 
     SocketHeaders headers;
     std::unique_ptr<WebSocket> ws;
     WsCode wsConnectCode = WsCode::close;
-    bool connecting = false;
-    double lastAttempt = -1;
-    TaskHandle reconnect;
+    bool connecting = false, holds = false, hasWritten = false;
+    double lastAttempt = -1, lastHeard = 0, pinged = -1; // real time; -1: not waiting for an answer
+    TaskHandle reconnect, watch;
     std::deque<Waiting> waiting;
+    std::deque<QString> unanswered; // guids
 };
 } // namespace Drov

@@ -29,6 +29,8 @@ const QSet<QString> ErrorManager::PopupExcludeErrorCodes{
     QStringLiteral("10015"), QStringLiteral("20440"), QStringLiteral("10001"),
 };
 
+static constexpr double SaysItAgainAfter = 10; // seconds
+
 // Stands in until the game's own dialogs are there: nothing may wait for a message that nobody can close.
 class NoDialogs : public ErrorDialogs {
     void ShowMessage(const QString &, std::function<void()> closed) override { Later(std::move(closed)); }
@@ -80,8 +82,14 @@ bool ErrorManager::CheckIfError(qint64 responseCode, ApiManager::Status status, 
 
 void ErrorManager::ShowPlainMessages(const ErrorFromServerClass &errors)
 {
-    for (const auto &entry : errors.error)
-        if (!PopupExcludeErrorCodes.contains(entry.code)) ShowDialog(entry.error_message, {});
+    for (const auto &entry : errors.error) {
+        if (PopupExcludeErrorCodes.contains(entry.code)) continue;
+        // A server in trouble says the same to one call after the other.
+        const bool again = entry.error_message == lastMessage.Text && FailedEndPoint != lastMessage.EndPoint;
+        if (again && (CurrentShowingDialog || FrameLoop::Get().RealTime() < lastMessage.Closed + SaysItAgainAfter)) continue;
+        lastMessage = {entry.error_message, FailedEndPoint, 0};
+        ShowDialog(entry.error_message, [this] { lastMessage.Closed = FrameLoop::Get().RealTime(); });
+    }
 }
 
 void ErrorManager::ProcessSpecialErrors(const ErrorFromServerClass &errors)

@@ -84,5 +84,9 @@ private:
     void ShowDialog(const QString &text, std::function<void()> closed);
 
     bool CurrentShowingDialog = false;
+    struct {
+        QString Text, EndPoint;
+        double Closed = 0; // real time
+    } lastMessage;
 };
 } // namespace Drov

@@ -82,18 +82,18 @@ void PlayerDataManager::TakeOver(const Api::ApiManager::Answer &answer, bool ok,
         DefinitionUnlocks = *unlocks;
 }
 
-// The answer that tells them is taken over as every other.
+// Until the server has told, or a start asks for everything. That answer is taken over as every other.
 void PlayerDataManager::AskBalances()
 {
-    static constexpr int Tries = 3;
+    static constexpr double First = 3, Longest = 60; // seconds between two tries
     asksBalances.Stop();
-    asksBalances = Start([]() -> Task {
-        for (int left = Tries; left > 0; --left) {
+    asksBalances = Start([this]() -> Task {
+        for (double pause = First; LoginStatus == Enums::LoginStatus::Success; pause = std::min(pause * 2, Longest)) {
             Api::Endpoint<Api::UserInfoRequest> call;
             call.Quiet = true;
             co_await call.Connect();
             if (call.Ok()) co_return;
-            co_await Seconds(3);
+            co_await Seconds(pause);
         }
     });
 }

@@ -183,9 +183,10 @@ TEST_F(Phone, TheDayTurnsAtSixInTheMorningInJapan)
     for (const char *step : {"100", "101", "102"}) Call("/tutorial/update", QByteArray("\"step\":") + step);
     EXPECT_TRUE(isGranted());
     EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 1);
+    const auto told = [&] { return QJsonArray{Call("/loginbonus").Data()["bonus_history"], Call("/todaysword/login").Data()}; };
+    const QJsonArray first = told();
     Do("clock 2026-12-24T05:59+09:00");
-    EXPECT_FALSE(isGranted());
-    EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 0);
+    EXPECT_EQ(told(), first) << "the first answer may have got lost";
     Do("clock 2026-12-24T06:00+09:00");
     EXPECT_TRUE(isGranted());
     EXPECT_EQ(Call("/todaysword/login").Data()["mst_todays_word_detail_ids"].toArray().size(), 1);
@@ -243,6 +244,8 @@ TEST_F(Phone, AnAchievementIsAnnouncedOnceAndItsRewardGivenOnce)
     const QJsonValue news = Call("/mission/toast").Data();
     EXPECT_TRUE(news["toast"].toArray().contains(Parsed(R"({"mst_boyfriend_id": 1, "toast_type": "trophy", "mst_id": 2})")))
         << qPrintable(QJsonDocument(news.toObject()).toJson());
+    EXPECT_EQ(Call("/mission/toast").Data(), news) << "the first answer may have got lost";
+    Do("clock +10m");
     EXPECT_TRUE(Call("/mission/toast").Data()["toast"].toArray().isEmpty());
     EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 200);
     EXPECT_EQ(Call("/memories/rewarded/trophy", R"("mst_trophy_id":2)").status, 400);

@@ -38,6 +38,7 @@ void WebSocket::Open(const QString &url, const QList<QPair<QByteArray, QByteArra
         Opened();
     });
     QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket, [this](const QString &text) { Received(text); });
+    QObject::connect(&socket, &QWebSocket::pong, &socket, [this] { Answered(); });
     QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] {
         if ((!link->opened && !link->asked) || std::exchange(link->over, true)) return;
         constexpr int lost = 1006;
@@ -67,6 +68,11 @@ void WebSocket::Send(const QString &text, std::function<void(bool)> sent)
 {
     const bool ok = IsOpen() && link->socket.sendTextMessage(text) >= 0 && link->socket.flush();
     if (sent) FrameLoop::Get().Post([sent = std::move(sent), ok] { sent(ok); });
+}
+
+void WebSocket::Ping()
+{
+    if (IsOpen()) link->socket.ping();
 }
 
 void WebSocket::Close(int code, const QString &reason)

@@ -22,11 +22,14 @@ public:
     bool IsOpen() const;
     // `sent` (may be none) gets whether the text was handed to the network.
     void Send(const QString &text, std::function<void(bool)> sent = {});
+    // Asks the other side for a sign of life: Answered follows, or nothing ever does.
+    void Ping();
     // Closed follows with `asked` true, also when the server does not answer.
     void Close(int code = 1000, const QString &reason = {});
 
     Event<> Opened;
     Event<const QString &> Received;
+    Event<> Answered;
     // `asked` tells a close of ours from one by the server or a lost connection (code 1006).
     Event<int, const QString &, bool> Closed; // code, reason, asked
     Event<const QString &> Failed;            // could not be opened, or broke; Closed does not follow a failed opening

@@ -9,6 +9,8 @@
 #include <QInputMethodEvent>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QSocketNotifier>
@@ -163,6 +165,14 @@ QJsonObject Robot::Do(const QJsonObject &command)
             return false;
         });
         return {{"ok", true}, {"touches", touches}};
+    } else if (what == "value"_L1) { // what a template would read: its text, with a property `value`
+        QQmlEngine *engine = qmlEngine(window.contentItem()->childItems().value(0));
+        if (!engine) return {{"ok", false}, {"why", "no template yet"}};
+        QQmlComponent component(engine);
+        component.setData(command["of"].toString().toUtf8(), {});
+        const std::unique_ptr<QObject> holder(component.create());
+        if (!holder) return {{"ok", false}, {"why", component.errorString()}};
+        return {{"ok", true}, {"value", QJsonValue::fromVariant(holder->property("value"))}};
     } else if (what == "pictures"_L1) {
         return {{"ok", true}, {"count", std::exchange(pictures, 0)}, {"longest", std::exchange(longest, 0)}};
     } else if (what == "pause"_L1 || what == "resume"_L1) {

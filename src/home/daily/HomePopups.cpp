@@ -26,6 +26,7 @@ void HomeScreen::SetGround(bool on)
 
 Task HomeScreen::ShowPopups()
 {
+    co_await Ended(asking);
     if (!isTutorial) {
         // The way here may have told her something, and the end of a first day has a few words of its own.
         co_await Until([] {

@@ -1,6 +1,7 @@
 #include "home/daily/LoginBonusDialog.h"
 
 #include "masterdata/MasterDataDeserializer.h"
+#include "net/ShownToday.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundUtil.h"
 
@@ -9,9 +10,17 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 using SoundUtil::SeType;
 
+static QString Mark(const Array<Api::LoginbonusResponseDataBonusHistory> &history)
+{
+    return u"bonus "_s + QString::number(history.empty() ? 0 : history.front().mst_login_bonus_id);
+}
+
+bool LoginBonusDialog::IsNew(const Array<Api::LoginbonusResponseDataBonusHistory> &history) { return !ShownToday::Has(Mark(history)); }
+
 Task LoginBonusDialog::ShowAll(const ScreenBase *screen, Array<Array<Api::LoginbonusResponseDataBonusHistory>> bonuses)
 {
     for (const auto &history : bonuses) {
+        if (!IsNew(history)) continue;
         auto bonus = HomeRules::ShownBonus(MasterDataDeserializer::Instance(), history);
         if (!bonus) continue;
         auto option = NewOption<CommonDialogUIDisplayOptionBase>(screen);
@@ -19,6 +28,7 @@ Task LoginBonusDialog::ShowAll(const ScreenBase *screen, Array<Array<Api::Loginb
         const Ref<LoginBonusDialog> dialog(
             ScreenManager::Instance()->CreateDialog<LoginBonusDialog>(u"LoginBonusDialog"_s, option, screen->CommonDialogParent));
         co_await Until([dialog] { return !dialog || dialog->IsLeaving(); });
+        if (dialog) ShownToday::Add(Mark(history));
     }
 }
 

@@ -34,6 +34,7 @@ public:
 
     // Each bonus of the reply in turn, until she has closed the last one. One that cannot be shown is passed over.
     static Task ShowAll(const ScreenBase *screen, Array<Array<Api::LoginbonusResponseDataBonusHistory>> bonuses);
+    static bool IsNew(const Array<Api::LoginbonusResponseDataBonusHistory> &history); // she has not closed it today
 
     using UIBase::Hide;
     using UIBase::Show;

@@ -4,6 +4,7 @@
 #include "common/Hers.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "net/PlayerDataManager.h"
+#include "net/ShownToday.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
@@ -19,12 +20,14 @@ static QString WaitingKey()
            QString::number(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId);
 }
 
+static QString Mark(int id) { return u"word "_s + QString::number(id); }
+
 std::vector<int> TodayWordHome::Waiting(const std::vector<int> &come)
 {
     auto ids = Hers::Load<std::vector<int>>(WaitingKey());
     const size_t before = ids.size();
     for (const int id : come)
-        if (!std::ranges::count(ids, id)) ids.push_back(id);
+        if (!std::ranges::count(ids, id) && !ShownToday::Has(Mark(id))) ids.push_back(id);
     if (ids.size() > before) Hers::Save(WaitingKey(), ids);
     return ids;
 }
@@ -73,6 +76,7 @@ void TodayWordHome::Hide()
     if (std::exchange(closing, true)) return;
     auto waiting = Waiting({});
     if (std::erase(waiting, id)) Hers::Save(WaitingKey(), waiting);
+    ShownToday::Add(Mark(id));
     if (auto *sounds = SoundManager::Instance(); sounds && !voice.isEmpty())
         sounds->Stop(GlobalVariables::GetTodayWordCueSheet(voice), voice);
     UIBase::Hide(true);

@@ -42,6 +42,7 @@ protected:
         Api::ApiManager::Instance()->Start([=]() -> Task {
             Api::Endpoint<Request> call;
             call.Request.*field = id;
+            call.Quiet = true;
             co_await call.Connect();
         });
     }

@@ -71,19 +71,22 @@ void TodayWordScreen::RefreshCells()
 void TodayWordScreen::SetCurrentCategory(int id)
 {
     chosen = id;
-    if (!setting.Running()) setting = Start([this] { return ConnectToSet(); });
+    if (!setting.Running()) setting = Api::ApiManager::Instance()->Start([self = Ref(this)] { return ConnectToSet(self); });
 }
 
-Task TodayWordScreen::ConnectToSet()
+// Her last choice counts, also when she has left at once.
+Task TodayWordScreen::ConnectToSet(Ref<TodayWordScreen> self)
 {
-    do {
+    const int him = PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;
+    for (int told = -1; told != chosen && him == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId;) {
         Api::Endpoint<Api::TodayswordSetRequest> call;
-        const int id = call.Request.mst_todays_word_id = chosen;
+        told = call.Request.mst_todays_word_id = chosen;
         co_await call.Connect();
         if (!call.Ok()) co_return;
-        Memories().todays_word_id = id;
-        RefreshCells();
-    } while (chosen != Memories().todays_word_id);
+        if (!self) continue;
+        self->Memories().todays_word_id = told;
+        self->RefreshCells();
+    }
 }
 
 void TodayWordScreen::BuyTodayWordCategory(int id)

@@ -29,13 +29,13 @@ public:
     RowModel *Rows() { return &todayWordSettingList; }
 
 private:
-    Task ConnectToSet();
+    static Task ConnectToSet(Ref<TodayWordScreen> self);
     void UpdateIsUnlock(const Mst_todays_words &set);
     void RefreshCells();
 
     RowModel todayWordSettingList;
-    std::vector<int> newSets; // that she has not seen before
-    int chosen = 0;           // her last choice, which may still wait for the call before it
-    TaskHandle setting;
+    std::vector<int> newSets;     // that she has not seen before
+    static inline int chosen = 0; // her last choice, which may still wait for the call before it
+    static inline TaskHandle setting;
 };
 } // namespace Drov

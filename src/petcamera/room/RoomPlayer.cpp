@@ -141,8 +141,10 @@ Task RoomPlayer::IGetBoyfriendScheduleFromAPI()
     Api::Endpoint<Api::BoyfriendScheduleRequest> call;
     call.Request.before_transition_type = _showFromScreen_text;
     call.Quiet = IsReady(); // he goes on with what he did
+    const int him = GlobalVariables::SelectedBoyfriendId();
     co_await call.Connect();
     co_await NextFrame();
+    if (him != GlobalVariables::SelectedBoyfriendId()) co_return; // the other one's day
     next.Stop();
     int seconds = AfterFailure;
     if (call.Ok()) {

@@ -19,6 +19,11 @@ WebFrame {
             browser.active = true
     }
 
+    Timer { // a dead line says nothing
+        interval: 20000
+        running: frame.open && frame.loading && !frame.missed
+        onTriggered: frame.failed(-1, "no answer")
+    }
     Rectangle {
         anchors.fill: parent
         color: Theme.paper

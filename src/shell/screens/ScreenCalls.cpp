@@ -13,9 +13,12 @@ std::unique_ptr<ScreenCalls> &ScreenCalls::Use()
 
 Task ScreenCalls::ShowMissionToasts()
 {
-    Api::MissionToast call;
-    co_await call.Connect();
-    if (call.Ok()) ScreenManager::Instance()->OnAchieved(*call.Response.data);
+    // They are hers, also when she leaves the screen that has asked.
+    co_await Ended(ScreenManager::Instance()->Start([]() -> Task {
+        Api::MissionToast call;
+        co_await call.Connect();
+        if (call.Ok()) ScreenManager::Instance()->OnAchieved(*call.Response.data);
+    }));
 }
 
 bool ScreenCalls::IsIllBoyExpired() { return PlayerDataManager::Instance()->MainIllBoyModel().IsExpired(); }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/services/Answer.h"
+#include "net/ShownToday.h"
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
@@ -36,7 +37,13 @@ void AppToastManager::Hold(bool on)
 void AppToastManager::OnStart()
 {
     GameCanvas::Instance()->TouchBegan.Add(this, [this](const QPointF &place) { Touch(place); });
-    ScreenManager::Instance()->OnAchieved.Add(this, [this](const auto &achieved) { Show(ToastContext::All(achieved)); });
+    ScreenManager::Instance()->OnAchieved.Add(this, [this](const auto &achieved) {
+        auto toasts = ToastContext::All(achieved);
+        std::erase_if(toasts, [this](const ToastContext &toast) {
+            return ShownToday::Has(toast.Mark()) || std::ranges::count(contextQueues, toast.Mark(), &ToastContext::Mark);
+        });
+        Show(std::move(toasts));
+    });
 }
 
 void AppToastManager::Touch(const QPointF &place)
@@ -72,6 +79,7 @@ Task AppToastManager::Play()
     }
     now = contextQueues.front();
     contextQueues.pop_front();
+    ShownToday::Add(now->Mark());
     emit changed();
     uiView->Show();
     co_await Until([this] { return uiView->Visibility() == 1; });

@@ -11,6 +11,8 @@ struct ToastContext {
     // All that is new in a reply. What nobody knows is left out.
     static std::vector<ToastContext> All(const Api::MissionToastResponseData &reply);
 
+    QString Mark() const { return QStringLiteral("toast ") + TitleText + u' ' + MainText; } // tells it from the others of its day
+
     ToastCategory Category;
     int SortPriority;
     Sprite IconSprite;

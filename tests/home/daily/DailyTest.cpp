@@ -107,7 +107,7 @@ TEST_F(DailyTest, ANewDayReachesTheHomeThatStayedOpen)
     EXPECT_EQ(HomeScreen::Instance()->property("relationCount").toString(), u"2"_s);
 }
 
-TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)
+TEST_F(DailyTest, WhatComesOnceADayWaitsForHerWhenSheLeavesBeforeIt)
 {
     BeThrough();
     const auto leave = [&] { return Open<ScreenBase>(ScreenAddress::MissionScreenAddress) != nullptr; };
@@ -115,6 +115,7 @@ TEST_F(DailyTest, HisWordWaitsForHerWhenSheLeavesBeforeIt)
     EXPECT_EQ(PassPopups(2).size(), 2);
     ASSERT_TRUE(leave());
     ASSERT_TRUE(OpenHome());
+    EXPECT_EQ(PassPopups(1).size(), 1) << "the other present of the day";
     EXPECT_TRUE(StepUntil([&] { return dynamic_cast<TodayWordHome *>(Popup()); }));
     ASSERT_TRUE(leave()) << "a message of his took her away";
     ASSERT_TRUE(OpenHome());
@@ -131,6 +132,7 @@ TEST_F(DailyTest, WhatCannotBeShownIsPassedOver)
     HomeScreen *home = OpenHome();
     ASSERT_TRUE(home);
     PassPopups();
+    Hers::Delete(u"ShownToday"_s);
     using Day = Api::LoginbonusResponseDataBonusHistory;
     const auto history = [](int bonus, int day) {
         Array<Day> days;
