@@ -17,7 +17,7 @@ Item {
         width: Math.min(label.implicitWidth, 620) + 64
         height: 44
         radius: 22
-        color: Theme.dark ? "#40FFFFFF" : "#B3FFFFFF"
+        color: Theme.dark ? Theme.card : "#B3FFFFFF"
         Label {
             id: label
             anchors.centerIn: parent

@@ -62,7 +62,7 @@ Card {
 
     x: -side
     width: 750 + 2 * side
-    height: frame.y + frame.height + 25 + menuHeight + safeBottom + radius // the lower corners lie below the screen
+    height: frame.y + frame.height + 19 + menuHeight + safeBottom + radius // the lower corners lie below the screen
     radius: 44
     raised: true
     onClosedChanged: if (closed) field.focus = false
@@ -92,7 +92,7 @@ Card {
         objectName: input.menu.open ? "chatCloseButton" : "chatPlusButton"
         x: input.side + 20
         anchors.bottom: frame.bottom
-        anchors.bottomMargin: 3
+        anchors.bottomMargin: 9
         width: 70
         sign: "plus"
         enabled: !input.led
@@ -103,10 +103,10 @@ Card {
     FieldFrame {
         id: frame
         x: input.side + 106
-        y: 25 + input.noteHeight
+        y: 19 + input.noteHeight
         width: 522
-        height: Math.max(76, Math.min(4, field.lineCount) * input.line + 32)
-        radius: 38
+        height: Math.max(Theme.spaceTap, Math.min(4, field.lineCount) * input.line + 44)
+        radius: 44
         active: field.activeFocus
         wrong: excess.text
         color: input.closed ? Theme.tint : Theme.paper
@@ -117,9 +117,9 @@ Card {
             id: area
             anchors.fill: parent
             anchors.leftMargin: 30
-            anchors.rightMargin: ways.visible ? 146 : 26
-            anchors.topMargin: 16
-            anchors.bottomMargin: 14
+            anchors.rightMargin: ways.visible ? 172 : 26
+            anchors.topMargin: 22
+            anchors.bottomMargin: 20
             contentHeight: field.height
             interactive: contentHeight > height
             clip: true
@@ -177,7 +177,7 @@ Card {
             }
             Label {
                 id: hint
-                width: Math.min(implicitWidth, 330 - (input.closed ? 46 : 0))
+                width: Math.min(implicitWidth, 300 - (input.closed ? 46 : 0))
                 elide: Text.ElideRight
                 objectName: "chatHint"
                 anchors.verticalCenter: parent.verticalCenter
@@ -195,11 +195,11 @@ Card {
         }
         Row { // at hand as long as she does not write
             id: ways
-            visible: !field.activeFocus && !input.room.sending
-            x: 376
+            visible: !(field.activeFocus && (field.length || field.preeditText)) && !input.room.sending
+            x: 352
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: 6
-            spacing: 6
+            anchors.bottomMargin: 12
+            spacing: 24
             SignButton {
                 objectName: "showStampMenuButton"
                 width: 64
@@ -243,7 +243,7 @@ Card {
         se: Se.None
         x: input.side + 644
         anchors.bottom: frame.bottom
-        anchors.bottomMargin: -2
+        anchors.bottomMargin: 3
         width: 82
         kind: input.closed ? "tint" : "main"
         opacity: input.closed ? .6 : 1
@@ -261,7 +261,7 @@ Card {
         visible: opacity > 0
         opacity: input.menuHeight / 186
         x: input.side + 40
-        y: frame.y + frame.height + 29
+        y: frame.y + frame.height + 23
         Way {
             objectName: "chatScreenCaptureButton"
             art: "2DStoreMerchandiseIcons/gift_ar_material"

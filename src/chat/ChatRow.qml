@@ -45,9 +45,10 @@ Item {
             radius: width / 2
             source: !row.first ? "" : row.mine ? HerPicture.source : "image://art/2DBoyfriendIcons/" + Theme.boy + (Theme.dark ? "_y" : "")
 
-            MouseArea {
+            AnimatedButton {
                 objectName: "buttonIcon"
                 anchors.fill: parent
+                clickTime: 0
                 enabled: !row.mine
                 onClicked: row.ListView.view.model.faceTapped()
             }

@@ -83,21 +83,22 @@ ChatScreenMain {
                     onClicked: screen.BackToChatSelectBoyScreen()
                 }
                 Art {
-                    x: 88
+                    x: 96
                     y: head.height - 100
                     width: 80
                     height: 80
                     name: screen.boyIcon
 
-                    MouseArea { // until when he is in his dark mood
+                    AnimatedButton { // until when he is in his dark mood
                         objectName: "headIcon"
                         anchors.fill: parent
+                        clickTime: 0
                         onClicked: screen.illBoy.showIllBoyEndTimeDialog()
                     }
                 }
                 Label {
                     objectName: "boyName"
-                    x: 184
+                    x: 190
                     y: head.height - (screen.doing ? 76 : 60) - height / 2
                     width: (screen.free ? limit.x : refresh.x) - x - 16
                     text: screen.boyName
@@ -108,7 +109,7 @@ ChatScreenMain {
                 }
                 Row {
                     visible: screen.doing
-                    x: 186
+                    x: 192
                     y: head.height - 51
                     spacing: 9
                     Rectangle {

@@ -177,6 +177,7 @@ HomeScreen {
                 y: 78
                 columns: 2
                 columnSpacing: 12
+                rowSpacing: 17
                 exchanges: true
                 onExchange: money => home.OpenExchange(money)
             }
@@ -237,7 +238,8 @@ HomeScreen {
         Side { // close to the bubble, where they hide neither his pet nor him
             fromLeft: false
             inside: 628
-            y: line.y - 166
+            y: line.y - 188
+            spacing: 32
             Shelf { objectName: "storeGiftButton"; art: "2DStoreMerchandiseIcons/gift_003"; label: Texts.get("2-1-1StoreGift-text"); fresh: home.storeGiftNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.GiftPurchase) }
             Shelf { objectName: "storeIllButton"; art: "2DStoreMerchandiseIcons/yami_effect_001"; label: Texts.get("2-1-1StoreYami-text"); fresh: home.storeIllNewBadge; onClicked: home.OpenStore(Enums.StoreMenuSelection.IllBoy) }
         }

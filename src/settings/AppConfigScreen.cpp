@@ -213,7 +213,7 @@ void AppConfigScreen::ResetSettings()
 void AppConfigScreen::DeleteAccount()
 {
     Deal::Begin([self = Ref<AppConfigScreen>(this)]() -> Task {
-        if (!co_await Ask(self.Get(), TextHolder::AccountDeleteText)) co_return;
+        if (!co_await Ask(self.Get(), {.Text = TextHolder::AccountDeleteText, .Deletes = true})) co_return;
         // The title must not show an account that is gone, nor offer it to her, also when only the answer gets lost.
         const QString id = Player::CurrentSessionInfo.titleScreenId;
         Player::Instance()->SessionSetTitleScreenIdAndSave(u""_s);

@@ -149,7 +149,7 @@ AppConfigScreen {
                     width: 686
                     height: 282
                     radius: 44
-                    color: Qt.tint(Theme.card, Qt.alpha(Theme.gold, Theme.dark ? .14 : .24))
+                    color: Qt.tint(Theme.card, Qt.alpha(Theme.gold, Theme.dark ? .08 : .24))
                     Art { x: 524; y: -14; width: 150; height: 150; name: "2DPetImages/pet_0" + (Theme.ibe ? 1 : 0) + "_box" }
                     Label {
                         objectName: "takeoverIDHeadingText"

@@ -17,14 +17,15 @@ static bool Covers(const QQuickItem *item, const QPointF &scenePoint)
 }
 
 // Whether anything in here that a finger means to press lies at this point. What lies under the button as well is its ground.
-static bool HasNeighbour(const QQuickItem *in, const QPointF &scenePoint, const QQuickItem *button)
+static bool HasNeighbour(const QQuickItem *in, const QPointF &scenePoint, const QQuickItem *button, bool alsoDisabled)
 {
     const auto children = in->childItems();
     return std::ranges::any_of(children, [&](const QQuickItem *item) {
-        if (item == button || !item->isVisible() || (item->clip() && !Covers(item, scenePoint))) return false;
+        if (item == button || !item->isVisible() || (!item->isEnabled() && !alsoDisabled) || (item->clip() && !Covers(item, scenePoint)))
+            return false;
         const bool takes = item->acceptedMouseButtons() & Qt::LeftButton && !item->inherits("QQuickFlickable");
         return (takes && Covers(item, scenePoint) && !Covers(item, button->mapToScene(button->boundingRect().center()))) ||
-               HasNeighbour(item, scenePoint, button);
+               HasNeighbour(item, scenePoint, button, alsoDisabled);
     });
 }
 
@@ -35,12 +36,13 @@ bool AnimatedButton::contains(const QPointF &point) const
     const qreal x = std::max(0., Finger - width()) / 2, y = std::max(0., Finger - height()) / 2;
     if (!shown.adjusted(-x, -y, x, y).contains(point)) return false;
     const QPointF edge(std::clamp(point.x(), 0., width()), std::clamp(point.y(), 0., height()));
-    return std::ranges::none_of(std::array{point, 2 * point - edge}, [this](const QPointF &place) {
+    const auto isFree = [this](const QPointF &place, bool alsoDisabled) {
         const QPointF scenePoint = mapToScene(place);
         const QQuickItem *around = parentItem();
         while (around && !Covers(around, scenePoint)) around = around->parentItem();
-        return around && HasNeighbour(around, scenePoint, this);
-    });
+        return !around || !HasNeighbour(around, scenePoint, this, alsoDisabled);
+    };
+    return isFree(point, true) && isFree(2 * point - edge, false);
 }
 
 void AnimatedButton::mousePressEvent(QMouseEvent *event)

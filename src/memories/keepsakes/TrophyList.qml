@@ -43,7 +43,7 @@ TrophyList {
         Art { objectName: "objectGet"; visible: cup.claimed; x: 106; y: 128; width: 122; height: 84; name: "UI/mark_received" }
         Label {
             objectName: "trophyText"
-            x: 12; y: 224; width: 204; height: 62
+            x: 12; y: 220; width: 204; height: 62
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             text: Breaths.lay(cup.row.text.replace(/^(.{5,}を)(?=\d)/, "$1\n"), width / font.pixelSize)
@@ -73,7 +73,7 @@ TrophyList {
                 height: parent.height
                 bottomMargin: 40
                 cellWidth: 228
-                cellHeight: 300
+                cellHeight: 324
                 model: screen.rows
                 delegate: Cup {}
             }

@@ -114,7 +114,7 @@ Task AppGalleryManager::DeleteSelected()
     if (names.isEmpty()) co_return;
     const bool home = std::ranges::any_of(names, [this](const QString &name) { return AlbumList::FullName(name) == homeImage; });
     const QString question = home ? TextHolder::DeleteIncludeHomeBackgroundConfirmText : TextHolder::DeleteConfirmText;
-    if (!co_await Ask(Screen(), QString(question).replace(u"{0}"_s, QString::number(names.size())))) co_return;
+    if (!co_await Ask(Screen(), {.Text = QString(question).replace(u"{0}"_s, QString::number(names.size())), .Deletes = true})) co_return;
 
     saving_bool = true;
     const auto left = std::make_shared<int>(0);

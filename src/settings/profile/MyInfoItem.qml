@@ -33,7 +33,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         radius: 26
-        color: note.known || note.fixed ? Qt.tint(Theme.card, Qt.alpha(note.tint, .2)) : "transparent"
+        color: note.known || note.fixed ? Qt.tint(Theme.card, Qt.alpha(note.tint, Theme.dark ? .08 : .2)) : "transparent"
         border.width: field.activeFocus ? 4 : note.known || note.fixed ? 0 : 3
         border.color: field.activeFocus ? Theme.accent : Theme.line
     }
@@ -47,7 +47,7 @@ Item {
         font.weight: Font.Black
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 14
-        color: !note.known && !note.fixed ? Theme.inkSoft : Theme.dark ? note.tint : Qt.darker(note.tint, 1.55)
+        color: !note.known && !note.fixed ? Theme.inkSoft : Theme.dark ? note.tint : Qt.darker(note.tint, 2.05)
     }
     TextInput { // written right on the note
         id: field

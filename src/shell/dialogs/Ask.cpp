@@ -3,6 +3,8 @@
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
+static const TextByKey DeleteText{u"Common-Delete-text", u"削除する"};
+
 using Option = CommonDialogUIType1::CommonDialogUIDisplayOptionBase;
 
 template<class T> static std::shared_ptr<T> OptionOf(const ScreenBase *screen, const Words &words)
@@ -14,6 +16,8 @@ template<class T> static std::shared_ptr<T> OptionOf(const ScreenBase *screen, c
     option->ItemIcons = words.Pictures;
     option->Figure = words.Figure;
     option->Low = words.Low;
+    option->Loses = words.Deletes;
+    if (words.Deletes) option->RightButtonTextStr = DeleteText;
     if (!words.Yes.isEmpty()) option->RightButtonTextStr = words.Yes;
     if (!words.No.isEmpty()) option->LeftButtonTextStr = words.No;
     option->DestroyAfterClosed = option->AllowAndroidBackButton = true;

@@ -24,7 +24,8 @@ struct Words {
     // is not there yet) or any picture. Several items stand below the text.
     std::vector<CommonDialogUIType1::IconSprite> Pictures;
     QString Figure;
-    bool Low = false; // at the foot of the screen, where he stands behind it
+    bool Low = false;     // at the foot of the screen, where he stands behind it
+    bool Deletes = false; // the button says so, in a warning colour
     std::optional<Balance> Amount;
 };
 

@@ -74,16 +74,24 @@ QString CommonDialogUIType1::Message() const
     return heading ? option->MessageTextStr.mid(heading).trimmed() : option->MessageTextStr;
 }
 
+QString CommonDialogUIType1::Missing(int amount)
+{
+    static const TextByKey text{u"11-2-2Missing-text", u"あと{0}足りません"};
+    return QString(text).replace(u"{0}"_s, QString::number(amount));
+}
+
 QVariantList CommonDialogUIType1::Amounts() const
 {
     const auto *confirmation = ExactOption<ConfirmationDialogOption>(option);
     if (!confirmation || !confirmation->AmountBeforeValue || !confirmation->AmountAfterValue) return {};
     const int before = *confirmation->AmountBeforeValue, after = *confirmation->AmountAfterValue;
-    return {QVariantMap{{u"icon"_s, confirmation->AmountItemIcon},
-                        {u"label"_s, confirmation->AmountLabelText},
-                        {u"before"_s, Etc::NumberTo9999Plus(before)},
-                        {u"after"_s, Etc::NumberTo9999Plus(after)},
-                        {u"change"_s, int(after > before) - int(after < before)}}};
+    QVariantMap row{{u"icon"_s, confirmation->AmountItemIcon},
+                    {u"label"_s, confirmation->AmountLabelText},
+                    {u"before"_s, Etc::NumberTo9999Plus(before)},
+                    {u"after"_s, Etc::NumberTo9999Plus(after)},
+                    {u"change"_s, int(after > before) - int(after < before)}};
+    if (after < 0) row[u"missing"_s] = Missing(-after);
+    return {row};
 }
 
 int CommonDialogUIType1::Buttons() const

@@ -30,6 +30,7 @@ class CommonDialogUIType1 : public Drov::UIBase {
     Q_PROPERTY(QString leftText READ LeftText NOTIFY optionChanged)
     Q_PROPERTY(QString rightText READ RightText NOTIFY optionChanged)
     Q_PROPERTY(bool leftPositive READ IsLeftPositive NOTIFY optionChanged)
+    Q_PROPERTY(bool loses READ Loses NOTIFY optionChanged)
     Q_PROPERTY(bool rightPositive READ IsRightPositive NOTIFY optionChanged)
     Q_PROPERTY(bool loadingIcon READ LoadingIcon NOTIFY optionChanged)
     Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
@@ -70,8 +71,9 @@ public:
         QString LeftButtonTextStr;
         Enums::CommonDialogButtonType LeftButtonType = Enums::CommonDialogButtonType::Neutral;
         QString SynopsisTextStr;
-        QString Figure;   // who looks over the edge of the sheet, as FigureBand takes it
-        bool Low = false; // at the foot of the screen, which leaves his face free
+        QString Figure;     // who looks over the edge of the sheet, as FigureBand takes it
+        bool Low = false;   // at the foot of the screen, which leaves his face free
+        bool Loses = false; // the right button takes something from her for good
     };
     struct MessageDialogDisplayOption : CommonDialogUIDisplayOptionBase {
         MessageDialogDisplayOption();
@@ -110,7 +112,9 @@ public:
     QVariantList ItemRows() const;
     QString Figure() const { return option->Figure; }
     bool Low() const { return option->Low; }
+    bool Loses() const { return option->Loses; }
     QVariantList Amounts() const;
+    static QString Missing(int amount); // stands in place of a balance that does not suffice
     QString ToggleText() const { return option->ToggleTextStr; }
     bool IsToggleOn() const { return toggleOn; }
     int Buttons() const;

@@ -51,7 +51,7 @@ CommonDialogUIType1 {
                     se: Se.None
                     visible: dialog.buttons > 1
                     text: dialog.rightText
-                    kind: dialog.rightPositive ? "main" : "quiet"
+                    kind: dialog.loses ? "danger" : dialog.rightPositive ? "main" : "quiet"
                     onClicked: dialog.PressRight()
                 }
             ]

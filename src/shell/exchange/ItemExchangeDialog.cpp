@@ -29,7 +29,6 @@ static const TextByKey GiftForFreeText{u"11-2-3-GiftExchangeConfirmationFree-tex
 static const TextByKey WordText{u"11-2-5-TodayWordBuyConfirmation-text"};
 static const TextByKey GiftPointText{u"Common-GiftPoint-text"};
 static const TextByKey OwnedText{u"Common-CurrentAmount-text", u"所持数"};
-static const TextByKey MissingText{u"11-2-2Missing-text", u"あと{0}足りません"};
 
 void ItemExchangeDialog::Show(DisplayOption given)
 {
@@ -162,7 +161,7 @@ QVariantList ItemExchangeDialog::Balances() const
     const int owned = Owned(), left = std::max(0, owned - item.CostPaidLove);
     QVariantMap row =
         item.IsForPoints() ? Balance(GiftPointIcon, GiftPointText, owned, left, true) : LoveBalance(InGameMoney::PaidLove, left);
-    if (owned < item.CostPaidLove) row[u"missing"_s] = QString(MissingText).replace(u"{0}"_s, QString::number(item.CostPaidLove - owned));
+    if (owned < item.CostPaidLove) row[u"missing"_s] = CommonDialogUIType1::Missing(item.CostPaidLove - owned);
     return {row};
 }
 

@@ -61,7 +61,7 @@ PointExchangeDialog {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
-                text: dialog.heading
+                text: Breaths.lay(dialog.heading, width / font.pixelSize)
                 lineHeight: 1.14
                 font.pixelSize: 31
                 font.weight: Font.Black

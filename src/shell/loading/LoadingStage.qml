@@ -171,7 +171,7 @@ LoadingScreenMain {
                     leftPadding: index === 3 ? 18 : 3
                     font.pixelSize: 48
                     font.weight: Font.Black
-                    color: screen.colors.accent
+                    color: screen.colors.inkAccent
                 }
             }
         }

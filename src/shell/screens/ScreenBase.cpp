@@ -11,9 +11,10 @@ ScreenBase::~ScreenBase() { finalize.Stop(); }
 void ScreenBase::OnDestroy()
 {
     finalize.Stop();
-    if (const auto *screens = ScreenManager::Instance())
-        for (ScreenBase *footer : screens->ShowingFooterList) // one that lies in this screen stays for the next
-            if (footer->parentItem() == this) footer->setParentItem(GameCanvas::Instance()->Stage());
+    const auto parts = childItems();
+    for (QQuickItem *part : parts) // a footer that lies in this screen stays for the next one
+        if (auto *footer = qobject_cast<ScreenBase *>(part); footer && GameCanvas::Instance())
+            footer->setParentItem(GameCanvas::Instance()->Stage());
     GameItem::OnDestroy();
 }
 

@@ -280,11 +280,13 @@ void ScreenManager::DestroyAllScreenAndFooterObjectsFromParents()
 {
     const auto indicators = ShowingLoadingScreenList;
     ShowingScreenList.clear();
-    for (ScreenBase *footer : std::exchange(ShowingFooterList, {})) footer->Destroy(); // it may lie in its screen
-    const auto items = canvas.Stage()->childItems() + canvas.Screens()->childItems();
-    for (QQuickItem *item : items) {
-        auto *screen = dynamic_cast<ScreenBase *>(item);
-        if (screen && std::ranges::find(indicators, screen) == indicators.end()) screen->Destroy();
+    ShowingFooterList.clear();
+    for (const CanvasLayer *layer : {canvas.Screens(), canvas.Stage()}) { // a footer that lies in a screen moves to the stage
+        const auto items = layer->childItems();
+        for (QQuickItem *item : items) {
+            auto *screen = dynamic_cast<ScreenBase *>(item);
+            if (screen && std::ranges::find(indicators, screen) == indicators.end()) screen->Destroy();
+        }
     }
     canvas.Locks()->DropUnowned();
 }

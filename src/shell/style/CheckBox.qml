@@ -5,6 +5,8 @@ import Velmina
 T.CheckBox {
     id: box
 
+    containmentMask: FingerArea { around: box }
+
     implicitWidth: implicitContentWidth
     implicitHeight: 60
     opacity: enabled ? 1 : .45

@@ -9,7 +9,7 @@ T.TextField {
     property bool wrong: false
 
     width: 562
-    height: 84
+    height: Theme.spaceTap
     leftPadding: Theme.spaceInner
     rightPadding: Theme.spaceInner
     verticalAlignment: Text.AlignVCenter

@@ -27,6 +27,8 @@ T.Slider {
             slider.moved();
         }
         anchors.fill: parent
+        anchors.topMargin: (slider.height - Theme.spaceTap) / 2
+        anchors.bottomMargin: anchors.topMargin
         onPressed: {
             start = Qt.point(mouseX, mouseY);
             preventStealing = false;

@@ -5,6 +5,8 @@ import Velmina
 T.Switch {
     id: toggle
 
+    containmentMask: FingerArea { around: toggle }
+
     implicitWidth: 108
     implicitHeight: 60
     opacity: enabled ? 1 : .45

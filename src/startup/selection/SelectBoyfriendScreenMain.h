@@ -59,7 +59,7 @@ public:
         static inline const TextByKey ProfileHeightText{u"16-2-1ProfileHeight-text", u"身長"};
         static inline const TextByKey ProfileWeightText{u"16-2-1ProfileWeight-text", u"体重"};
         static inline const TextByKey ProfileBloodTypeText{u"16-2-1ProfileBloodType-text", u"血液型"};
-        static inline const TextByKey VoiceText{u"16-2-1Voice-text", u"ボイス"}, MovieText{u"16-2-1Movie-text", u"ムービー"};
+        static inline const TextByKey VoiceText{u"16-2-1Voice-text", u"ボイス"}, MovieText{u"16-2-1Movie-text", u"MOVIE"};
         static inline const TextByKey ChooseText{u"16-2-1Choose-text", u"このひとにする"};
         static inline const TextByKey DoYouWantToSkipMovieText{u"Common-DoYouWantToSkipMovie-text", u"MOVIEをスキップしますか？"};
         static inline const TextByKey OKText{u"Common-OK-text"};

@@ -150,6 +150,18 @@ Item {
             }
         }
     }
+    Rectangle { // what has been moved up passes below the ways out
+        x: -shelf.sides
+        y: 126
+        width: shelf.width + 2 * shelf.sides
+        height: 170
+        visible: list.visible
+        opacity: Math.min(1, Math.max(0, list.contentY - list.originY) / 60)
+        gradient: Gradient {
+            GradientStop { position: .76; color: Theme.paper }
+            GradientStop { position: 1; color: Qt.alpha(Theme.paper, 0) }
+        }
+    }
     StoreRoom { x: -shelf.sides; width: shelf.width + 2 * shelf.sides; height: 170; walls: false; goods: false; awning: 126 }
     Tool {
         objectName: "backCategory"

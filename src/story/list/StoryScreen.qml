@@ -35,7 +35,7 @@ StoryScreen {
         property string text
         property bool on: false
         width: words.implicitWidth + 48
-        height: 60
+        height: 68
         Rectangle {
             anchors.fill: parent
             radius: height / 2
@@ -116,7 +116,7 @@ StoryScreen {
             y: 14
             columns: 2
             columnSpacing: 10
-            rowSpacing: 6
+            rowSpacing: 17
             Coin {
                 objectName: "buttonExchangeRing"
                 width: 176

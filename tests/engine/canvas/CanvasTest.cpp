@@ -94,10 +94,11 @@ TEST_F(CanvasTest, ASmallButtonReachesAsFarAsAFingerNeedsOrHalfWayToItsNeighbour
         Row { x: 100; y: 100; spacing: 20
             AnimatedButton { width: 40; height: 40; locksInput: false; clickTime: 0; onTapped: box.log += 'one ' }
             AnimatedButton { width: 40; height: 40; locksInput: false; clickTime: 0; onTapped: box.log += 'two ' } }
-        TextInput { x: 100; y: 150; width: 40; height: 40 } })");
+        TextInput { x: 100; y: 150; width: 40; height: 40 }
+        AnimatedButton { x: 160; y: 150; width: 40; height: 40; enabled: false } })");
     const std::pair<QPoint, const char *> taps[] = {
-        {{80, 120}, "one"},  {{74, 120}, "card"},  {{120, 80}, "one"},  {{148, 120}, "one"}, {{152, 120}, "two"},
-        {{222, 120}, "two"}, {{226, 120}, "card"}, {{180, 162}, "two"}, {{120, 143}, "one"}, {{110, 155}, ""},
+        {{80, 120}, "one"},   {{74, 120}, "card"}, {{120, 80}, "one"},   {{148, 120}, "one"}, {{152, 120}, "two"}, {{222, 120}, "two"},
+        {{226, 120}, "card"}, {{180, 148}, "two"}, {{180, 155}, "card"}, {{120, 143}, "one"}, {{110, 155}, ""},
     };
     for (const auto &[place, expected] : taps) {
         box->setProperty("log", QString());
