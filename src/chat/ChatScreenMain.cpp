@@ -34,9 +34,6 @@ ChatScreenMain::ChatScreenMain(QQuickItem *parent)
 
 Task ChatScreenMain::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->DestroyAllFooters();
     if (const auto *own = ExactOption<CustomDisplayOption>(option)) {
         note = own->SampleSTR;
         showTutorial = own->Tutorial;

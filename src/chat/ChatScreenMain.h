@@ -44,8 +44,6 @@ public:
 
     explicit ChatScreenMain(QQuickItem *parent = nullptr);
 
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -45,10 +45,7 @@ Task ChatSelectBoyScreen::OnConnect(DisplayOption option)
 
 void ChatSelectBoyScreen::OnShow()
 {
-    auto *manager = ScreenManager::Instance();
-    manager->UnloadPreviousScreen();
-    manager->UnloadFooterByType(ScreenTypes::Footer);
-    manager->ShowLoadingScreenIfNoneWhenConnects = true;
+    ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
     ScreenBase::OnShow();
 }
 

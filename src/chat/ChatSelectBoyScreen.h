@@ -15,8 +15,6 @@ public:
     static inline const TextByKey TitleText{u"5-1-1ChatListTitle-text", u"トーク"};
     using ScreenBase::ScreenBase;
 
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -6,14 +6,6 @@
 #include "shell/transitions/Transitions.h"
 
 namespace Drov {
-Task DebugScreen::OnConnect(DisplayOption option)
-{
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->DestroyAllFooters();
-    co_await ScreenBase::OnConnect(option);
-}
-
 void DebugScreen::Leave()
 {
     if (qobject_cast<UIBase *>(parentItem())) return Destroy(); // it lies above a dialog

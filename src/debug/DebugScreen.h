@@ -7,7 +7,7 @@ class DebugScreen : public Drov::ScreenBase {
     Q_OBJECT
 public:
     using ScreenBase::ScreenBase;
-    Task OnConnect(DisplayOption option) override;
+    Task OnConnect(DisplayOption) override { co_return; } // it also opens before the login
     void OnAndroidBackButtonPressed() override { Leave(); }
 
     // Home, or to the title as long as nobody is logged in.

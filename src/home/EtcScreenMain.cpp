@@ -24,7 +24,6 @@ QString EtcScreenMain::HelpURL() { return QUrl(GlobalVariables::NoticeWebUrl).re
 Task EtcScreenMain::OnConnect(DisplayOption option)
 {
     auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
     emit changed();
     co_await FooterScreen::ShowFor(this);
     const auto *own = ExactOption<EtcDisplayOption>(option);

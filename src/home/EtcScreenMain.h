@@ -31,8 +31,7 @@ public:
     static QString HelpURL();
 
     using ScreenBase::ScreenBase;
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
+    bool KeepsTabBar() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -38,12 +38,9 @@ Task HomeScreen::OnConnect(DisplayOption option)
 {
     const auto *own = ExactOption<HomeDisplayOption>(option);
     const HomeDisplayOption wish = own ? *own : HomeDisplayOption();
-    auto *screens = ScreenManager::Instance();
     fromTutorialStep3 = wish.fromTutorialStep3;
     isTutorial = wish.fromTutorialStep2 || fromTutorialStep3;
     showNewsAfterLoginBonus = wish.ShouldShowNotice;
-    if (!isTutorial) screens->UnloadPreviousScreen();
-    screens->UnloadScreensByType(ScreenTypes::ARCamera);
     ShowName({});
     ReceiveAlbum();
     ComeBack(wish.CalledFromScreenType);

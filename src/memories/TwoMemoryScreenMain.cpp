@@ -42,9 +42,6 @@ static const PanelKind &KindOf(MemoryPanelType type)
 
 Task TwoMemoryScreenMain::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
     if (option) openedFrom = option->CalledFromScreenType;
     co_await AtlasManagement::AtlasManager::Instance()->LoadGroups(
         {GlobalVariables::StoreMerchandiseIconGroupName, u"2DTrophyThumbnails"_s, u"2DDefaultUserIcons"_s, u"2DBoyfriendIcons"_s});

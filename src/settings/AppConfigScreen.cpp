@@ -40,10 +40,7 @@ Task AppConfigScreen::OnConnect(DisplayOption option)
 
 void AppConfigScreen::OnShow()
 {
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
-    screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
     InitAppSetitngs();
     ScreenBase::OnShow();
 }

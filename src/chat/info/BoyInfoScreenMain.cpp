@@ -91,10 +91,7 @@ Task BoyInfoScreenMain::GetMstData(int scheduleId)
 
 void BoyInfoScreenMain::OnShow()
 {
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
-    screens->ShowLoadingScreenIfNoneWhenConnects = true;
+    ScreenManager::Instance()->ShowLoadingScreenIfNoneWhenConnects = true;
     ScreenBase::OnShow();
     Start([]() -> Task { // a mission may be to look in here
         Api::Endpoint<Api::MissionProgressInfoRequest> call;

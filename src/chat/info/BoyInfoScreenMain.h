@@ -35,8 +35,6 @@ public:
     static constexpr int voiceMaxNum = 4;
 
     using ScreenBase::ScreenBase;
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

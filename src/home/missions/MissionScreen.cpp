@@ -16,9 +16,6 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 Task MissionScreen::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
     co_await AtlasManagement::AtlasManager::Instance()->LoadGroups({GlobalVariables::StoreMerchandiseIconGroupName});
     co_await GetMissions(false);
     answered = true;

@@ -19,18 +19,15 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 Task PetCameraScreenMain::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
     if (const auto *own = ExactOption<CustomDisplayOption>(option)) from = *own;
     room->_showFromScreen_text = from.goFromScreen;
     AppEvents::Get().Paused.Add(this, [this] { OnPaused(); });
     AppEvents::Get().Resumed.Add(this, [this] { OnResumed(); });
-    screens->UnloadPreviousScreen();
-    screens->DestroyAllFooters();
     const TaskHandle pictures = Start([]() -> Task {
         co_await AtlasManagement::AtlasManager::Instance()->LoadGroups(
             {u"2DBoyfriendIcons"_s, u"2DStoreMerchandiseIcons"_s, u"2DPetImages"_s});
     });
-    if (GlobalVariables::ShowDebugTools) screens->AllTemplates().Create(u"RoomTools"_s, panels);
+    if (GlobalVariables::ShowDebugTools) ScreenManager::Instance()->AllTemplates().Create(u"RoomTools"_s, panels);
     co_await connectMissionProgress();
     const auto &done = PlayerDataManager::DefinitionTutorial;
     const bool skips = GlobalVariables::ShowDebugTools && DebugMenu::Chosen<bool>("skipTutorial");

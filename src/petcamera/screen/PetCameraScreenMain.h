@@ -37,8 +37,6 @@ public:
 
     explicit PetCameraScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnUpdate() override;

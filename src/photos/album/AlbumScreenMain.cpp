@@ -10,9 +10,6 @@ namespace Drov {
 Task AlbumScreenMain::OnConnect(DisplayOption option)
 {
     if (const auto *own = ExactOption<CustomDisplayOption>(option)) from = *own;
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
     co_await gallery->ShowAlbum();
     co_await ScreenBase::OnConnect(option);
     Api::Endpoint<Api::MissionProgressInfoRequest> progress;

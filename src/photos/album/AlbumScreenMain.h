@@ -50,8 +50,6 @@ public:
     };
 
     explicit AlbumScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override { gallery->OnAndroidBackButtonPressedInAlbum(); }

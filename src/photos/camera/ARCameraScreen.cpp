@@ -23,18 +23,11 @@ bool ARCameraScreen::CheckIfTutorial()
 
 Task ARCameraScreen::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
     auto *canvas = GameCanvas::Instance();
     canvas->MultiTouch = true;
     emit canvas->multiTouchChanged();
     if (option) openedFromScreen = option->CalledFromScreenType;
-    screens->DestroyAllFooters();
     tutorial = CheckIfTutorial();
-    if (tutorial) { // it leads back to none of them
-        using namespace ScreenTypes;
-        for (const ScreenType &type : {Home, Chat, Story, Etc, PresentBox, PetCamera, Store}) screens->UnloadScreensByType(type);
-    }
-    screens->UnloadPreviousScreen();
     co_await ConnectToARCamera();
     co_await ScreenBase::OnConnect(option);
 }

@@ -39,8 +39,6 @@ public:
 
     explicit ARCameraScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnBeforeUnload() override;

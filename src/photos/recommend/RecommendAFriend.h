@@ -19,6 +19,7 @@ public:
     };
 
     using ScreenBase::ScreenBase;
+    bool LiesOver() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnBeforeUnload() override;
     void OnAndroidBackButtonPressed() override;

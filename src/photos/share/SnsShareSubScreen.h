@@ -24,6 +24,7 @@ public:
     };
 
     using ScreenBase::ScreenBase;
+    bool LiesOver() const override { return true; }
     bool IsShowMissionToast() const override { return true; }
     Task OnConnect(Drov::DisplayOption option) override;
     void OnShow() override;

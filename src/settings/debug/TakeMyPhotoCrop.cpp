@@ -3,7 +3,6 @@
 #include "engine/assets/Pictures.h"
 #include "engine/core/AppEvents.h"
 #include "shell/assets/MemoryPictures.h"
-#include "shell/screens/ScreenManager.h"
 
 #include <QBuffer>
 #include <QPainter>
@@ -32,12 +31,6 @@ QImage TakeMyPhotoCrop::FaceMask(QSize size)
     painter.setBrush(Qt::black);
     painter.drawEllipse(QRectF(size.width() * .14, size.height() * .1, size.width() * .72, size.height() * .82));
     return mask;
-}
-
-void TakeMyPhotoCrop::OnShow()
-{
-    ScreenManager::Instance()->DestroyAllLoadingScreen();
-    ScreenManager::Instance()->UnloadPreviousScreen();
 }
 
 void TakeMyPhotoCrop::OnAndroidBackButtonPressed() { AppEvents::Get().Quit(); }

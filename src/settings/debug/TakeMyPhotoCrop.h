@@ -22,7 +22,7 @@ class TakeMyPhotoCrop : public Drov::ScreenBase {
 public:
     using ScreenBase::ScreenBase;
 
-    void OnShow() override;
+    Task OnConnect(DisplayOption) override { co_return; } // no server
     void OnAndroidBackButtonPressed() override;
 
     Q_INVOKABLE void MyCrop();

@@ -24,8 +24,6 @@ void ApiSettingScreen::OnShow()
     auto *screens = ScreenManager::Instance();
     screens->DestroyAllLoadingScreen();
     screens->ShowLoadingScreenIfNoneWhenConnects = true;
-    screens->UnloadFooterByType(ScreenTypes::Footer);
-    screens->UnloadPreviousScreen();
     emit linksChanged();
     if (std::ranges::count(PlayerDataManager::DefinitionTutorial, Enums::TutorialStep::ApiLink)) return;
     SoundUtil::PlaySe(SeType::Select);

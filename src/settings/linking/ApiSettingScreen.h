@@ -37,8 +37,6 @@ public:
     };
 
     using ScreenBase::ScreenBase;
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -35,9 +35,6 @@ Task MyInfoScreenMain::OnConnect(DisplayOption option)
     myInfoList.Init(dictionaryUMs);
     emit connected();
 
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
     co_await ScreenBase::OnConnect(option);
 }
 

@@ -43,8 +43,6 @@ public:
     static inline const QString PhotoAccessDeniedCountKey = QStringLiteral("PhotoAccessDeniedCount");
 
     explicit MyInfoScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -25,6 +25,7 @@ public:
     explicit FooterScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
     void Init(const FooterDisplayOption &option);
+    bool LiesOver() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override {} // the loading goes when the screen behind it is ready, not with the tab bar
     void OnUpdate() override; // also after it was hidden for a while

@@ -34,8 +34,12 @@ public:
     explicit ScreenBase(QQuickItem *parent = nullptr) : GameItem(parent) {}
     ~ScreenBase() override;
 
-    virtual bool IsShowMissionToast() const { return false; }
-    virtual bool IsShowIllBoyEndDialog() const { return false; }
+    // A screen takes the place of those before it, and the tab bar goes with them, unless it says otherwise.
+    virtual bool LiesOver() const { return false; }    // on the screen before, which stays
+    virtual bool KeepsTabBar() const { return false; } // shows it, or leads back to where it is
+    // What base OnConnect tells her. A local screen comes before the login.
+    virtual bool IsShowMissionToast() const { return !LiesOver() && !IsLocalScreen; }
+    virtual bool IsShowIllBoyEndDialog() const { return !LiesOver() && !IsLocalScreen; }
     void OnUpdate() override {} // only while this is the showing screen
     virtual Task OnConnect(DisplayOption option);
     virtual void OnShow();

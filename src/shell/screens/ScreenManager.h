@@ -31,8 +31,7 @@ public:
     // Asks in each frame until it is accepted, then waits for the screen; none if its template cannot be made.
     TaskOf<Ref<ScreenBase>> ShowScreenAndWait(QString screenAddressStr, DisplayOption displayOption = {});
 
-    void UnloadPreviousScreen();
-    void UnloadScreen(ScreenBase *screen);
+    void UnloadPreviousScreen(); // all that showed before the newest one
     void UnloadScreensByType(ScreenType type);
     void IsActiveScreensByType(ScreenType type, bool isActive);
     std::vector<ScreenBase *> SearchForScreenInList(ScreenType type) const;
@@ -109,7 +108,6 @@ private:
     GameCanvas &canvas;
     Templates &templates;
     std::vector<Pending> pending;
-    Ref<ScreenBase> previousAsyncScreenScrBase;
     std::vector<Ref<UIBase>> showingDialogList;
     double lastTimeBackButtonPressed = 0;
     quint64 lastShowScreenRequestFromFrame = 0;

@@ -8,5 +8,6 @@ class TestFooterMain : public Drov::ScreenBase {
     QML_ELEMENT
 public:
     using ScreenBase::ScreenBase;
+    bool LiesOver() const override { return true; }
 };
 } // namespace Drov

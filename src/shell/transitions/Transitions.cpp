@@ -81,8 +81,7 @@ Task Transitions::GoTo(QString address, ScreenBase::DisplayOption option, Hook h
     screens->DestroyLoadingScreensByType(Enums::LoadingScreenType::Tips);
     screens->AddLoadingIndicator(Enums::LoadingScreenType::FullScreen);
     screens->DestroyAllFooters();
-    const auto before = Snapshot();
-    for (const auto &screen : before) co_await Clean(screen, hook);
+    for (const auto &screen : Snapshot()) co_await Clean(screen, hook);
     if (done) done();
     screens->CleanAllGlobalDialogs();
 
@@ -91,9 +90,6 @@ Task Transitions::GoTo(QString address, ScreenBase::DisplayOption option, Hook h
         FinalizeAllBeforeReturnToTitle();
         co_return;
     }
-    // The destination unloads only the top screen; what lay below it, such as the one under a share sheet, goes here.
-    for (const auto &screen : before)
-        if (screen && screen.Get() != destination.Get()) screens->UnloadScreen(screen.Get());
     if (arrived) arrived();
 }
 

@@ -37,6 +37,7 @@ public:
     // Steps 1 to 3 belong to the boyfriend beside her: each has his own numbers.
     static TutorialStep Own(TutorialStep step);
 
+    bool LiesOver() const override { return true; }
     bool IsShowMissionToast() const override { return true; }
     Task OnConnect(Drov::DisplayOption option) override;
     void OnShow() override;

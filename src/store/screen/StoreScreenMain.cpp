@@ -54,9 +54,6 @@ Task StoreScreenMain::OnConnect(DisplayOption option)
                                 GlobalVariables::PathToLocalVoices);
         co_await sounds->PreloadCueSheetsForScreenCoroutine(std::move(voices), this);
     }
-    auto *screens = ScreenManager::Instance();
-    screens->UnloadPreviousScreen();
-    screens->UnloadFooterByType(ScreenTypes::Footer);
     // The other one is met from the menu only.
     if (own && own->ForceMenuSelection != MenuSelection::EncounterBoy) ShowPage(own->ForceMenuSelection);
     // An effect that ends while she comes in frees its shelf.

@@ -67,8 +67,6 @@ public:
     static QString RegulationUrl();
 
     explicit StoreScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

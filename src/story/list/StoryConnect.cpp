@@ -33,8 +33,7 @@ Task StoryScreen::OnConnect(DisplayOption option)
 {
     const auto *own = ExactOption<StoryDisplayOption>(option);
     const StoryDisplayOption wish = own ? *own : StoryDisplayOption();
-    auto *screens = ScreenManager::Instance();
-    screens->Start([] { return ReadyPlayer(); });
+    ScreenManager::Instance()->Start([] { return ReadyPlayer(); });
     if (wish.AutoStoryStart) {
         if (co_await AutoStart(wish)) co_return;
         StoryDisplayOption list;
@@ -45,7 +44,6 @@ Task StoryScreen::OnConnect(DisplayOption option)
         openedFromScreen = wish.CalledFromScreenType;
         finishReadingId = wish.FinishReadingId;
     }
-    screens->UnloadPreviousScreen();
     if (!wish.AutoStoryStart) lost = !co_await ConnectToStory();
     co_await FooterScreen::ShowFor(this);
     co_await ScreenBase::OnConnect(option);
@@ -115,8 +113,7 @@ TaskOf<bool> StoryScreen::AutoStart(const StoryDisplayOption &wish)
     AutoPlayBGM = false;
     lost = !co_await ConnectToStory();
     if (const auto episode = FindEpisode(*wish.AutoStoryStart)) {
-        if (!episode->IsPurchase) co_await Pay(*episode);  // it begins whatever the answer
-        ScreenManager::Instance()->UnloadPreviousScreen(); // nobody else would: the store, for one
+        if (!episode->IsPurchase) co_await Pay(*episode); // it begins whatever the answer
         Play(*episode, episode->IsRead, wish.TutorialStep, true);
         co_return true;
     }

@@ -33,8 +33,7 @@ public:
 
     explicit StoryScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
+    bool KeepsTabBar() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnShow() override;
     void OnAndroidBackButtonPressed() override;

@@ -6,16 +6,13 @@
 namespace Drov {
 Task InStoryScreen::OnConnect(DisplayOption option)
 {
-    auto *screens = ScreenManager::Instance();
-    if (!Engine() || !Engine()->IsRunning()) { // she was led away while it loaded
-        screens->UnloadScreensByType(ScreenTypes::InStory);
+    if (LiesOver()) {
+        ScreenManager::Instance()->UnloadScreensByType(ScreenTypes::InStory);
         co_return;
     }
     const auto *own = ExactOption<CustomDisplayOption>(option);
     isTutorial = own && own->from_tutorial;
-    if (!isTutorial) screens->UnloadPreviousScreen();
     AutoPlayBGM = false;
-    co_await ScreenBase::OnConnect(option);
 }
 
 // The story waits while a dialog asks something else.

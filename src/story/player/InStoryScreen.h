@@ -16,6 +16,8 @@ public:
 
     explicit InStoryScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 
+    bool LiesOver() const override { return !Engine() || !Engine()->IsRunning(); } // led away meanwhile, she is to stay there
+    bool KeepsTabBar() const override { return true; }
     Task OnConnect(DisplayOption option) override;
     void OnUpdate() override;
     void OnShow() override {} // the story takes the indicators away when it begins

@@ -23,11 +23,10 @@ struct Calls : ScreenCalls {
     }
 };
 
-class WishfulScreen : public ScreenBase {
+class Overlay : public ScreenBase {
 public:
     using ScreenBase::ScreenBase;
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
+    bool LiesOver() const override { return true; }
 };
 } // namespace
 
@@ -40,9 +39,12 @@ TEST_F(ShellTest, TheDefaultConnectStepAsksOnlyForWhatIsWanted)
         Step(.4);
         return Calls::Log;
     };
-    ScreenBase plain;
-    EXPECT_EQ(connect(plain), QStringList());
-    WishfulScreen screen;
+    Overlay overlay;
+    EXPECT_EQ(connect(overlay), QStringList());
+    ScreenBase screen;
+    screen.IsLocalScreen = true;
+    EXPECT_EQ(connect(screen), QStringList());
+    screen.IsLocalScreen = false;
     Calls::Expired = false;
     EXPECT_EQ(connect(screen), (QStringList{u"toasts"_s}));
     Calls::Expired = true;

@@ -13,8 +13,7 @@ TEST_F(ShellTest, TakesOneRequestInTwoFrames)
     Frame();
     EXPECT_TRUE(manager.ShowScreen(u"C"_s));
     Frames(10);
-    EXPECT_EQ(manager.ShowingScreenList.size(), 2u);
-    EXPECT_FALSE(RecordingScreen::Log.contains(u"B connect"_s));
+    EXPECT_EQ(RecordingScreen::Log.filter(u" connected"_s), (QStringList{u"A connected"_s, u"C connected"_s}));
 
     manager.SystemErrorPopupBeingShown = [] { return true; };
     EXPECT_FALSE(manager.ShowScreen(u"B"_s));
@@ -32,14 +31,34 @@ TEST_F(ShellTest, LeadsAScreenThroughItsStepsInOrder)
     manager.OnAftrerScreenShown.Add(nullptr, [&](ScreenBase *, const QString &note) { log << u"after "_s + note; });
     Show(u"A"_s);
     log.clear();
-    RecordingScreen::WhenConnecting = [&](RecordingScreen *) { manager.UnloadPreviousScreen(); };
     manager.ShowScreen(u"screens/B.screen"_s, {},
                        [&](ScreenBase *screen) { log << u"callback"_s + (screen->AllowBackButton ? u" with back"_s : u""_s); });
     Frames(10);
-    EXPECT_EQ(log, (QStringList{u"begin screens/B.screen Screen"_s, u"B connect"_s, u"A unload"_s, u"B connected"_s, u"before B(Clone)"_s,
+    EXPECT_EQ(log, (QStringList{u"begin screens/B.screen Screen"_s, u"A unload"_s, u"B connect"_s, u"B connected"_s, u"before B(Clone)"_s,
                                 u"B show"_s, u"callback with back"_s, u"after Screen"_s}));
     ASSERT_EQ(manager.ShowingScreenList.size(), 1u);
     EXPECT_EQ(manager.ShowingLastScreen()->CommonDialogParent->size(), canvas->size());
+}
+
+TEST_F(ShellTest, AScreenTakesThePlaceOfAllBeforeItUnlessItLiesOverThem)
+{
+    Show(u"A"_s);
+    manager.ShowFooter(ScreenAddress::TestFooterAddress);
+    Frames(8);
+    RecordingScreen::Over = true;
+    Show(u"Other"_s);
+    EXPECT_EQ(manager.ShowingScreenList.size(), 2u);
+    EXPECT_EQ(manager.ShowingFooterList.size(), 1u);
+    RecordingScreen::Over = false;
+    auto *b = Show(u"B"_s);
+    EXPECT_EQ(manager.ShowingScreenList, std::vector{b});
+    EXPECT_TRUE(manager.ShowingFooterList.empty());
+
+    RecordingScreen::ConnectFrames = 20;
+    manager.ShowScreen(u"A"_s);
+    Frames(4); // still connecting
+    auto *c = Show(u"C"_s);
+    EXPECT_EQ(manager.ShowingScreenList, std::vector{c});
 }
 
 TEST_F(ShellTest, GivesTheOldScreenBackWhenATemplateFails)
@@ -117,6 +136,7 @@ TEST_F(ShellTest, AskingUntilAcceptedGetsThere)
 
 TEST_F(ShellTest, TellsScreensApartByExactClassAndOrdersThem)
 {
+    RecordingScreen::Over = true;
     manager.SkipSortScreenTypeList = {ScreenType::Of<OtherScreen>()};
     auto *a = Show(u"A"_s);
     auto *other = Show(u"Other"_s);

@@ -2,15 +2,6 @@
 #include "home/HomeTest.h"
 #include "shell/toasts/AppToastManager.h"
 
-namespace {
-class AskingScreen : public ScreenBase {
-public:
-    using ScreenBase::ScreenBase;
-    bool IsShowMissionToast() const override { return true; }
-    bool IsShowIllBoyEndDialog() const override { return true; }
-};
-} // namespace
-
 TEST_F(HomeTest, AConnectingScreenBringsToastsAndTheEndOfTheYamiMode)
 {
     Meet();
@@ -23,7 +14,7 @@ TEST_F(HomeTest, AConnectingScreenBringsToastsAndTheEndOfTheYamiMode)
     ASSERT_TRUE(player->IsOnIllBoy.Get());
     Do(u"clock +60d"_s);
 
-    AskingScreen screen;
+    ScreenBase screen;
     bool connected = false;
     manager.Start([&]() -> Task {
         co_await AppToastManager::InitializeAsync();

@@ -32,6 +32,7 @@ ShellTest::ShellTest()
     RecordingScreen::Log.clear();
     RecordingScreen::ConnectFrames = 2;
     RecordingScreen::WhenConnecting = RecordingScreen::WhenShown = {};
+    RecordingScreen::Over = false;
     for (const char *name : {"A", "B", "C"}) AddTemplate(QLatin1StringView(name), QStringLiteral("RecordingScreen {}"));
     AddTemplate(QStringLiteral("Other"), QStringLiteral("OtherScreen {}"));
     AddTemplate(QStringLiteral("LoadingFullScreen"), QStringLiteral("ScreenBase { property int loadingScreenType: 1 }"));

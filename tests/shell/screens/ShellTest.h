@@ -12,7 +12,9 @@ public:
     static inline QStringList Log;
     static inline int ConnectFrames = 2;
     static inline std::function<void(RecordingScreen *)> WhenConnecting, WhenShown;
+    static inline bool Over = false;
 
+    bool LiesOver() const override { return Over; }
     Task OnConnect(Drov::DisplayOption option) override;
     void OnShow() override;
     void OnBeforeUnload() override { Say(QStringLiteral("unload")); }
