@@ -131,15 +131,15 @@ void Rooms::Receive(const Visitor &visitor, const QString &text)
     frame.data.truncate(LongestMessage);
     if (!frame.data.isEmpty() && frame.data.back().isHighSurrogate()) frame.data.chop(1); // half an emoji
     server.Act(visitor.player, [&](Session &session) {
-        // The phone may send again what it does not know to have arrived.
-        if (server.Store.Run("SELECT 1 FROM messages WHERE player = ? AND guid = ?", {visitor.player, frame.guid}).next()) return;
+        // The phone may send again what it does not know to have arrived. It gets its answer all the same.
+        const bool isKnown = server.Store.Run("SELECT 1 FROM messages WHERE player = ? AND guid = ?", {visitor.player, frame.guid}).next();
         CatchUp(session, visitor.boyfriend);
         BoyfriendState &boyfriend = session.Owned(visitor.boyfriend);
         const bool debug = frame.type == "app"_L1; // costs a message like any other, but is none
         const auto *limits = Limits(session.Master, session.Status());
         const int left = Sendable(session, boyfriend);
         const bool free = limits && Drov::ChatRules::IsUnlimited(*limits);
-        if (free || left > 0) {
+        if (!isKnown && (free || left > 0)) {
             if (!debug) Keep(session, visitor.boyfriend, frame.type, frame.data, frame.guid, true, 0);
             if (!free) {
                 if (limits && left == limits->chats_limits) boyfriend.recovery_last_datetime = int32_t(session.Now);

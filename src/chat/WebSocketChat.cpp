@@ -45,6 +45,7 @@ void WebSocketChat::OpenSocket()
         wsConnectCode = WsCode::open;
         holds = true;
         unanswered.clear();
+        watch.Stop();
         watch = Start([this] { return WatchLine(); });
         OnOpened();
     });
