@@ -65,7 +65,7 @@ qt_add_qml_module(game
   QML_FILES ${templates}
   RESOURCES ${template_files})
 # Else a new class is only noticed when an older file has changed, too.
-set_target_properties(game PROPERTIES AUTOGEN_TARGET_DEPENDS ${CMAKE_BINARY_DIR}/CMakeFiles/game_autogen.dir/AutogenInfo.json)
+file(REMOVE ${CMAKE_BINARY_DIR}/game_autogen/timestamp)
 find_package(Qt6 REQUIRED COMPONENTS ShaderTools)
 file(GLOB_RECURSE shaders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.frag)
 foreach(file IN LISTS shaders)
