@@ -53,7 +53,7 @@ TitleScreenMain {
             font.pixelSize: 30
             font.weight: Font.Black
             font.letterSpacing: 5
-            color: "#B03368"
+            color: "#97265A"
         }
 
         Rectangle {
@@ -195,7 +195,7 @@ TitleScreenMain {
                 text: Texts.get("1-4-1Opening-text")
                 font.pixelSize: 30
                 font.weight: Font.Bold
-                color: "#B03368"
+                color: "#97265A"
             }
         }
         Column {
