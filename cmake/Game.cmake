@@ -66,6 +66,7 @@ qt_add_qml_module(game
   RESOURCES ${template_files})
 # Else a new class is only noticed when an older file has changed, too.
 file(REMOVE ${CMAKE_BINARY_DIR}/game_autogen/timestamp)
+qt_add_resources(game texts PREFIX /Localized BASE content/texts FILES content/texts/localized.json)
 find_package(Qt6 REQUIRED COMPONENTS ShaderTools)
 file(GLOB_RECURSE shaders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.frag)
 foreach(file IN LISTS shaders)

@@ -138,7 +138,6 @@ def packaged(folder, sheets):
         for file in sheets.get(place, []):
             out.add(f"{place}/{file.name}", file.read_bytes(), "Sounds")
     for name, source in {
-        "Localized/packaged.json": "texts/packaged.json",
         "terms.csv": "texts/terms.csv",
         "BGMList.csv": "sound/BGMList.csv",
         "AppVersion.txt": "versions/AppVersion.txt",

@@ -18,10 +18,7 @@ public:
     static constexpr int RingSeconds = 16;
 
     struct TextHolder {
-        static inline const TextByKey KindText{u"5-1-1ChatVideoCall-text", u"ビデオ通話"};
-        static inline const TextByKey AnswerText{u"5-1-1ChatCallAnswer-text", u"出る"};
-        static inline const TextByKey BrokenText{u"5-1-1ChatCallBroken-text",
-                                                 u"電話がうまくつながりませんでした。\nもう一度かけ直してみてください。"};
+        static inline const TextByKey BrokenText{u"5-1-1ChatCallBroken-text"};
     };
 
     explicit ChatCall(QQuickItem *parent = nullptr) : ChatDialog(parent), Instanced(this) {}

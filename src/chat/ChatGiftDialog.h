@@ -18,12 +18,7 @@ public:
     static inline const QString Template = QStringLiteral("ChatGiftDialog");
 
     struct TextHolder {
-        static inline const TextByKey TitleText{u"5-1-1ChatGiftTitle-text", u"{0}からのギフト"};
-        static inline const TextByKey TapText{u"5-1-1ChatGiftTap-text", u"タップすると、名前がわかります"};
-        static inline const TextByKey KeptText{u"5-1-1ChatGiftKept-text", u"プレゼントBOXに入れました"};
-        static inline const TextByKey ExchangedText{u"5-1-1ChatGiftExchanged-text", u"もう持っているものは、\n代わりの品になりました"};
-        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
-        static inline const TextByKey PresentBoxText{u"5-1-1ChatGiftPresentBox-text", u"プレゼントBOX"};
+        static inline const TextByKey TitleText{u"5-1-1ChatGiftTitle-text"};
     };
 
     using ChatDialog::ChatDialog;

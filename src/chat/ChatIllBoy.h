@@ -17,21 +17,14 @@ class ChatIllBoy : public Manager {
     Q_PROPERTY(QString label READ Label NOTIFY changed)
 public:
     struct TextHolder {
-        static inline const TextByKey OnText{u"5-1-1ButtonIllBoyOn-text", u"病み彼氏ON"};
-        static inline const TextByKey OffText{u"5-1-1ButtonIllBoyOff-text", u"病み彼氏OFF"};
-        static inline const TextByKey ModeOnText{u"5-1-1IllBoyModeOnDialog-text",
-                                                 u"病み彼氏モードを\nONにしてもよろしいですか？\n\n※　有効期間中、病み彼氏モードの\n"
-                                                 "効果をいつでもON・OFFできます。"};
-        static inline const TextByKey ModeOffText{u"5-1-1IllBoyModeOffDialog-text",
-                                                  u"病み彼氏モードを\nOFFにしてもよろしいですか？\n\n※　有効期間中、病み彼氏モードの\n"
-                                                  "効果をいつでもON・OFFできます。OFFにしても有効期限は変わりません。"};
-        static inline const TextByKey AfterOnText{u"5-1-1IllBoyAfterModeOnDialog-text",
-                                                  u"病み彼氏モードをONにしました。\n\n病み彼氏機能の終了日時\n\n{0:yyyy年M月d日 HH:mm}"};
-        static inline const TextByKey AfterOffText{u"5-1-1IllBoyAfterModeOffDialog-text",
-                                                   u"病み彼氏モードをOFFにしました。\n\n病み彼氏機能の終了日時\n\n{0:yyyy年M月d日 HH:mm}"};
-        static inline const TextByKey EndTimeText{u"5-1-1IllBoyEndTimeDialog-text", u"病み彼氏機能の終了日時\n\n{0:yyyy年M月d日 HH:mm}"};
-        static inline const TextByKey StoreText{u"5-1-1TransitionIllBoyStoreDialog-text",
-                                                u"ストアに移動して\n病み彼氏モードアイテムを購入しますか？"};
+        static inline const TextByKey OnText{u"5-1-1ButtonIllBoyOn-text"};
+        static inline const TextByKey OffText{u"5-1-1ButtonIllBoyOff-text"};
+        static inline const TextByKey ModeOnText{u"5-1-1IllBoyModeOnDialog-text"};
+        static inline const TextByKey ModeOffText{u"5-1-1IllBoyModeOffDialog-text"};
+        static inline const TextByKey AfterOnText{u"5-1-1IllBoyAfterModeOnDialog-text"};
+        static inline const TextByKey AfterOffText{u"5-1-1IllBoyAfterModeOffDialog-text"};
+        static inline const TextByKey EndTimeText{u"5-1-1IllBoyEndTimeDialog-text"};
+        static inline const TextByKey StoreText{u"5-1-1TransitionIllBoyStoreDialog-text"};
     };
 
     explicit ChatIllBoy(ChatScreenMain *screen);

@@ -15,9 +15,8 @@ class ChatMenuManager : public Manager {
     Q_PROPERTY(bool capturing MEMBER capturing NOTIFY capturingChanged) // what is no part of the talk makes room
 public:
     struct TextHolder {
-        static inline const TextByKey CaptureText{u"5-1-1ChatScreenshot-text", u"画面を撮る"};
-        static inline const TextByKey CropText{u"5-1-1ChatCropHint-text", u"残したいところを選んでください"};
-        static inline const TextByKey SavedText{u"5-1-1ChatScreenshotSaved-text", u"保存できました"};
+        static inline const TextByKey CropText{u"5-1-1ChatCropHint-text"};
+        static inline const TextByKey SavedText{u"5-1-1ChatScreenshotSaved-text"};
     };
 
     explicit ChatMenuManager(ScreenBase *screen);

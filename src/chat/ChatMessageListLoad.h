@@ -17,13 +17,11 @@ public:
     enum Role { Kind = Qt::UserRole + 1, Key, Mine, Text, Time, Delay, Opened, Picture, Title, First, Leaving };
 
     struct TextHolder {
-        static inline const TextByKey CallText{u"5-1-1ChatVideoCall-text", u"ビデオ通話"};
-        static inline const TextByKey PlayedText{u"5-1-1ChatVoicePlayed-text", u"再生済み"};
-        static inline const TextByKey GiftText{u"5-1-1ChatGiftCard-text", u"プレゼント"};
-        static inline const TextByKey OpenText{u"5-1-1ChatGiftOpen-text", u"ひらく"};
-        static inline const TextByKey CancelText{u"5-1-1ChatCancelMessage-text", u"{0}が送信を取り消しました"};
-        static inline const TextByKey ReadText{u"5-1-1ChatRead-text", u"既読"};
-        static inline const TextByKey SendingText{u"5-1-1ChatSending-text", u"送信中"};
+        static inline const TextByKey CallText{u"5-1-1ChatVideoCall-text"};
+        static inline const TextByKey PlayedText{u"5-1-1ChatVoicePlayed-text"};
+        static inline const TextByKey GiftText{u"5-1-1ChatGiftCard-text"};
+        static inline const TextByKey CancelText{u"5-1-1ChatCancelMessage-text"};
+        static inline const TextByKey ReadText{u"5-1-1ChatRead-text"};
     };
 
     using QAbstractListModel::QAbstractListModel;

@@ -15,8 +15,7 @@ class ChatOpenings : public Manager {
     Q_OBJECT
 public:
     struct TextHolder {
-        static inline const TextByKey SilentText{u"5-1-1ChatVoiceSilent-text",
-                                                 u"ボイスを読み込めませんでした。\nしばらくしてから、もう一度どうぞ。"};
+        static inline const TextByKey SilentText{u"5-1-1ChatVoiceSilent-text"};
     };
 
     ChatOpenings(ScreenBase *screen, ChatRoom *room);

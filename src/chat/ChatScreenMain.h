@@ -24,22 +24,15 @@ class ChatScreenMain : public Drov::ScreenBase, public Instanced<ChatScreenMain>
 public:
     using CustomDisplayOption = ChatDisplayOption;
     struct TextHolder {
-        static inline const TextByKey ChatNoConnectionText{u"5-1-1ChatNoConnection-text",
-                                                           u"接続が切断されました。\n通信環境をご確認ください。"};
-        static inline const TextByKey ChatInputCharacerLimitDialogText{u"5-1-1ChatInputCharacterLimitDialog-text",
-                                                                       u"メッセージは64文字までしか入力できません。"};
-        static inline const TextByKey ChatConnectingText{u"5-1-1ChatConnecting-text", u"通信中"};
-        static inline const TextByKey ChatConnectionErrorText{u"5-1-1ChatConnectionError-text", u"通信エラー"};
-        static inline const TextByKey ChatSendableCountText{u"5-1-1ChatSendableCount-text", u"送れる数"};
-        static inline const TextByKey ChatInputHintText{u"5-1-1ChatInputHint-text", u"メッセージを入力"};
-        static inline const TextByKey ChatWaitingText{u"5-1-1ChatWaiting-text", u"電波を待っています。つながったら届けます"};
-        static inline const TextByKey ChatOpensInText{u"5-1-1ChatOpensIn-text", u"あと{0}で送れます"};
-        static inline const TextByKey ChatClosedText{u"5-1-1ChatClosed-text", u"いまは送れません"};
-        static inline const TextByKey ChatTooLongText{u"5-1-1ChatTooLong-text", u"長すぎます"};
-        static inline const TextByKey ChatLimitText{u"5-1-1ChatLimit-text", u"現在、メッセージを送れません。"};
-        static inline const TextByKey PetCameraText{u"5-1-1ChatPetCamera-text", u"ペット"};
-        static inline const TextByKey ARCameraText{u"5-1-1ChatARCamera-text", u"ARカメラ"};
-        static inline const TextByKey StoreText{u"5-1-1ChatStore-text", u"ストア"};
+        static inline const TextByKey ChatNoConnectionText{u"5-1-1ChatNoConnection-text"};
+        static inline const TextByKey ChatInputCharacerLimitDialogText{u"5-1-1ChatInputCharacterLimitDialog-text"};
+        static inline const TextByKey ChatConnectingText{u"5-1-1ChatConnecting-text"};
+        static inline const TextByKey ChatConnectionErrorText{u"5-1-1ChatConnectionError-text"};
+        static inline const TextByKey ChatOpensInText{u"5-1-1ChatOpensIn-text"};
+        static inline const TextByKey ChatClosedText{u"5-1-1ChatClosed-text"};
+        static inline const TextByKey ChatTooLongText{u"5-1-1ChatTooLong-text"};
+        static inline const TextByKey ChatLimitText{u"5-1-1ChatLimit-text"};
+        static inline const TextByKey StoreText{u"5-1-1ChatStore-text"};
     };
 
     explicit ChatScreenMain(QQuickItem *parent = nullptr);

@@ -54,13 +54,13 @@ QString ChatSelectBoyScreen::LastMessageLine(const Api::DefinitionTimelineInfo &
     if (!room.last_message) return {};
     const QString &type = room.last_message->type;
     if (room.last_message->is_from_user) {
-        if (type == u"stamp"_s) return Etc::FillTextByKey(u"5-1-1ChatSelectSendStamp-text"_s, u"スタンプを送りました"_s);
+        if (type == u"stamp"_s) return Etc::FillTextByKey(u"5-1-1ChatSelectSendStamp-text"_s);
     } else if (room.last_message->is_cancel_message) {
-        return Etc::FillTextByKey(u"5-1-1ChatCancelMessage-text"_s, u"{0}が送信を取り消しました"_s).replace(u"{0}"_s, name);
+        return Etc::FillTextByKey(u"5-1-1ChatCancelMessage-text"_s).replace(u"{0}"_s, name);
     }
     for (const auto &[known, key] : {std::pair{"video", "Video"}, {"voice", "Voice"}, {"stamp", "Stamp"}, {"gift", "Gift"}})
         if (type == QLatin1String(known))
-            return Etc::FillTextByKey(u"5-1-1ChatSelectReceive%1-text"_s.arg(QLatin1String(key)), QString()).replace(u"{0}"_s, name);
+            return Etc::FillTextByKey(u"5-1-1ChatSelectReceive%1-text"_s.arg(QLatin1String(key))).replace(u"{0}"_s, name);
     return QString(room.last_message->contents).replace(u"\\n"_s, u"\n"_s);
 }
 

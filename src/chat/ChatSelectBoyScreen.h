@@ -12,7 +12,7 @@ class ChatSelectBoyScreen : public Drov::ScreenBase {
     QML_ELEMENT
     Q_PROPERTY(RowModel *rooms READ Rooms CONSTANT) // boyId, icon, figure, isIll, name, message, time, unread, unreadText
 public:
-    static inline const TextByKey TitleText{u"5-1-1ChatListTitle-text", u"トーク"};
+    static inline const TextByKey TitleText{u"5-1-1ChatListTitle-text"};
     using ScreenBase::ScreenBase;
 
     Task OnConnect(DisplayOption option) override;

@@ -19,15 +19,12 @@ public:
     static inline const QString Template = QStringLiteral("ChatStampShop");
 
     struct TextHolder {
-        static inline const TextByKey TitleText{u"5-1-1ChatStampShopTitle-text", u"スタンプショップ"};
-        static inline const TextByKey ExchangeText{u"Common-Exchange-text", u"交換"};
-        static inline const TextByKey NotAvailableText{u"5-1-1ChatStampGiftOnly-text", u"ギフトでもらえるスタンプです"};
-        static inline const TextByKey PurchaseConfirmText{u"Common-PurchaseConfirm-text", u"購入確認"};
-        static inline const TextByKey PaidLoveText{u"Common-PaidLove-text", u"有償ラブ"};
-        static inline const TextByKey ChatStampPaidLoveChangeContinueText{u"5-1-1ChatStampPaidLoveChangeContinue-text",
-                                                                          u"有償ラブ<points>個と\nスタンプを交換しますか？"};
-        static inline const TextByKey ChatStampChangeOKText{u"5-1-1ChatStampChangeOK-text", u"<stamp>を、\n有償ラブと交換しました。"};
-        static inline const TextByKey ChatStampChangeNoPaidLoveText{u"5-1-1ChatStampChangeNoPaidLove-text", u"有償ラブが足りません。"};
+        static inline const TextByKey TitleText{u"5-1-1ChatStampShopTitle-text"};
+        static inline const TextByKey PurchaseConfirmText{u"Common-PurchaseConfirm-text"};
+        static inline const TextByKey PaidLoveText{u"Common-PaidLove-text"};
+        static inline const TextByKey ChatStampPaidLoveChangeContinueText{u"5-1-1ChatStampPaidLoveChangeContinue-text"};
+        static inline const TextByKey ChatStampChangeOKText{u"5-1-1ChatStampChangeOK-text"};
+        static inline const TextByKey ChatStampChangeNoPaidLoveText{u"5-1-1ChatStampChangeNoPaidLove-text"};
     };
 
     explicit ChatStampShop(QQuickItem *parent = nullptr) : ChatDialog(parent), Instanced(this) {}

@@ -21,13 +21,9 @@ public:
     Q_ENUM(Phase)
 
     struct TextHolder {
-        static inline const TextByKey ChatTutorialFirstDialogText{u"5-1-1ChatTutorialFirstDialog-text",
-                                                                  u"彼からメッセージが来ています\n返信してみましょう。"};
-        static inline const TextByKey ChatTutorialSecondDialogText{u"5-1-1ChatTutorialSecondDialog-text",
-                                                                   u"返事できましたね！\n返事が来たらトークで確認しましょう。"};
-        static inline const TextByKey ChatTutorialThirdDialogText{
-            u"5-1-1ChatTutorialThirdDialog-text",
-            u"彼とたくさん交流することで「ラブ」を獲得できます。思い出から確認して、プレゼントBOXから獲得してください。"};
+        static inline const TextByKey ChatTutorialFirstDialogText{u"5-1-1ChatTutorialFirstDialog-text"};
+        static inline const TextByKey ChatTutorialSecondDialogText{u"5-1-1ChatTutorialSecondDialog-text"};
+        static inline const TextByKey ChatTutorialThirdDialogText{u"5-1-1ChatTutorialThirdDialog-text"};
     };
 
     explicit ChatTutorial(ChatScreenMain *screen);

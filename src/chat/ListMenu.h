@@ -26,15 +26,12 @@ public:
     static inline const QString Template = QStringLiteral("ListMenu");
 
     struct TextHolder {
-        static inline const TextByKey StampText{u"5-1-1ChatDrawerStamp-text", u"スタンプ"};
-        static inline const TextByKey ChatPresentText{u"5-1-1PresentTitle-text", u"彼氏へのプレゼント"};
-        static inline const TextByKey ChatNoPresentText{u"5-1-1ChatNoPresent-text", u"彼氏へのプレゼントはありません"};
-        static inline const TextByKey GoToShopText{u"5-1-1ChatDrawerStore-text", u"プレゼントを入手する"};
-        static inline const TextByKey SendText{u"5-1-1ChatSendButton-text", u"送る"};
-        static inline const TextByKey GiveText{u"5-1-1ChatGiveButton-text", u"贈る"};
-        static inline const TextByKey ChatSendPresentConfirmDialogText{u"5-1-1ChatSendPresentConfirmDialog-text",
-                                                                       u"{0}へ\n{1}を贈りますか？"};
-        static inline const TextByKey ChatSendPresentDialogText{u"5-1-1ChatSendPresentDialog-text", u"{0}へ\n{1}を贈りました。"};
+        static inline const TextByKey StampText{u"5-1-1ChatDrawerStamp-text"};
+        static inline const TextByKey ChatPresentText{u"5-1-1PresentTitle-text"};
+        static inline const TextByKey SendText{u"5-1-1ChatSendButton-text"};
+        static inline const TextByKey GiveText{u"5-1-1ChatGiveButton-text"};
+        static inline const TextByKey ChatSendPresentConfirmDialogText{u"5-1-1ChatSendPresentConfirmDialog-text"};
+        static inline const TextByKey ChatSendPresentDialogText{u"5-1-1ChatSendPresentDialog-text"};
     };
 
     explicit ListMenu(QQuickItem *parent = nullptr) : ChatDialog(parent), Instanced(this) {}

@@ -13,10 +13,11 @@ using namespace Qt::StringLiterals;
 QString FillTextByKey(const QString &key, QString &text, bool autoDetectNewLine, bool addSpaceBetweenText, const QString &dynamicValueTag1,
                       const QString &dynamicValue1, const QString &dynamicValueTag2, const QString &dynamicValue2)
 {
-    const QString found = Localization::LocalizationManager::GetInitializeValue(key);
+    using Localization::LocalizationManager;
+    const QString found = LocalizationManager::GetInitializeValue(key);
     const bool known = found != GlobalVariables::TextNotFoundPlacementText;
-    if (known) {
-        text = found;
+    if (known || text.isEmpty()) {
+        text = known ? found : LocalizationManager::GetBuiltInValue(key);
         if (autoDetectNewLine)
             for (const auto &mark : {"\\n"_L1, "<br>"_L1, "<br />"_L1, "<br/>"_L1}) text.replace(mark, "\n"_L1);
         if (addSpaceBetweenText) {

@@ -15,12 +15,13 @@
 class QQuickItem;
 
 namespace Drov::Etc {
-// The text of the key, or `text` as it came in when there is none; then each tag is replaced by its value.
+// The text of the key, or `text` as it came in when there is none, and for an empty one what the game was built with; then
+// each tag is replaced by its value.
 // The first form also leaves the result in `text`, which is how text holders load themselves.
 QString FillTextByKey(const QString &key, QString &text, bool autoDetectNewLine = true, bool addSpaceBetweenText = false,
                       const QString &dynamicValueTag1 = {}, const QString &dynamicValue1 = {}, const QString &dynamicValueTag2 = {},
                       const QString &dynamicValue2 = {});
-QString FillTextByKey(const QString &key, const QString &defaultText, bool autoDetectNewLine = true, bool addSpaceBetweenText = false,
+QString FillTextByKey(const QString &key, const QString &defaultText = {}, bool autoDetectNewLine = true, bool addSpaceBetweenText = false,
                       const QString &dynamicValueTag1 = {}, const QString &dynamicValue1 = {}, const QString &dynamicValueTag2 = {},
                       const QString &dynamicValue2 = {});
 

@@ -6,7 +6,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static Him Make(int id, const QString &cap, const QString &nickName, const QString &fullName)
+static Him Make(int id, const QString &cap)
 {
     const QString key = cap.left(1).toUpper() + cap.mid(1) + u"-text"_s;
     return {.Id = id,
@@ -15,9 +15,7 @@ static Him Make(int id, const QString &cap, const QString &nickName, const QStri
             .Pictures = {cap + u"_1.png"_s, cap + u"_2.png"_s, cap + u"_3.png"_s},
             .NameKey = u"4-1-1HisName"_s + key,
             .NickNameKey = u"2-1-1Relationship"_s + key,
-            .NickNameDefault = nickName,
             .FullNameKey = u"5-1-1HisName"_s + key,
-            .FullNameDefault = fullName,
             .YamiLinesKey = u"2-1-1HomeYami"_s + key};
 }
 
@@ -25,11 +23,11 @@ const QList<Him> &Him::Both()
 {
     using enum Enums::TutorialStep;
     static const QList<Him> both = [] {
-        Him oru = Make(GlobalVariables::OruBfId, u"oru"_s, u"ソラン"_s, u"カスタ ソラン"_s);
+        Him oru = Make(GlobalVariables::OruBfId, u"oru"_s);
         oru.YamiPrologue = OruYamiPrologue;
         oru.YamiMode = OruYamiMode;
         oru.FirstSteps = {OruStep1, OruStep2, OruStep3};
-        Him ibe = Make(GlobalVariables::IbeBfId, u"ibe"_s, u"ゼフ"_s, u"ペロリン ゼフ"_s);
+        Him ibe = Make(GlobalVariables::IbeBfId, u"ibe"_s);
         ibe.YamiPrologue = IbeYamiPrologue;
         ibe.YamiMode = IbeYamiMode;
         ibe.FirstSteps = {IbeStep1, IbeStep2, IbeStep3};
@@ -49,11 +47,11 @@ const Him &Him::Of(int boyfriendId)
 
 const Him &Him::Selected() { return Of(GlobalVariables::SelectedBoyfriendId()); }
 
-static QString Text(const QString &key, const QString &fallback) { return key.isEmpty() ? u""_s : Etc::FillTextByKey(key, fallback); }
+static QString Text(const QString &key) { return key.isEmpty() ? u""_s : Etc::FillTextByKey(key); }
 
-QString Him::Name() const { return Text(NameKey, u""_s); }
-QString Him::NickName() const { return Text(NickNameKey, NickNameDefault); }
-QString Him::FullName() const { return Text(FullNameKey, FullNameDefault); }
+QString Him::Name() const { return Text(NameKey); }
+QString Him::NickName() const { return Text(NickNameKey); }
+QString Him::FullName() const { return Text(FullNameKey); }
 
 QString Him::Icon(bool yami) const { return *this ? u"2DBoyfriendIcons/"_s + Number + QLatin1StringView(yami ? "_y" : "") : QString(); }
 QString Him::VoiceSheet() const { return *this ? u"sys_%1.csq.bytes"_s.arg(Number) : QString(); }

@@ -16,7 +16,7 @@ struct Him {
     QVector<Enums::TutorialStep> FirstSteps{Enums::TutorialStep::Step1, Enums::TutorialStep::Step2, Enums::TutorialStep::Step3};
     bool HasChinchilla = false; // otherwise his pet is the cat
     int LastNameUm = 1;         // the question of her profile; the next one asks for her first name
-    QString NameKey, NickNameKey, NickNameDefault, FullNameKey, FullNameDefault, YamiLinesKey;
+    QString NameKey, NickNameKey, FullNameKey, YamiLinesKey;
 
     static const Him &Of(int boyfriendId);
     static const Him &Selected();

@@ -1,24 +1,29 @@
 #include "common/Localization.h"
 
 #include "common/GlobalVariables.h"
-#include "engine/assets/Packaged.h"
 
-#include <QDir>
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
 
 namespace Localization {
-void LocalizationManager::LoadInitAsset()
+static QByteArray BuiltIn()
 {
-    QVector<QByteArray> assets;
-    const QDir folder(Packaged::Path(QStringLiteral("Localized")));
-    for (const QString &name : folder.entryList(QDir::Files, QDir::Name)) {
-        QFile file(folder.filePath(name));
-        if (file.open(QFile::ReadOnly)) assets << file.readAll();
-    }
-    AssignFullAsset(assets);
+    QFile file(QStringLiteral(":/Localized/localized.json"));
+    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+void LocalizationManager::LoadInitAsset() { AssignFullAsset({BuiltIn()}); }
+
+QString LocalizationManager::GetBuiltInValue(const QString &key)
+{
+    static const auto texts = [] {
+        QHash<QString, QString> all;
+        for (const LocalizationItem &item : Parse(BuiltIn()).items) all.insert(item.Key, item.Value);
+        return all;
+    }();
+    return texts.value(key);
 }
 
 void LocalizationManager::AssignFullAsset(const QVector<QByteArray> &assets)

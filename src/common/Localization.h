@@ -1,5 +1,5 @@
 #pragma once
-// All texts of the screens by their keys. The packaged set serves until the downloaded one replaces it whole.
+// All texts of the screens by their keys. Those that the game was built with serve until the downloaded ones replace them.
 #include <QHash>
 #include <QPointer>
 #include <QQmlParserStatus>
@@ -18,8 +18,9 @@ struct LocalizationData {
 
 class LocalizationManager {
 public:
-    // The packaged files of "Localized", in the order of their names.
     static void LoadInitAsset();
+    // What the game was built with, for keys that the current table lacks; empty for others.
+    static QString GetBuiltInValue(const QString &key);
     // Each asset is a file's bytes: {"items":[{"Key","Value"}]}. The first of equal keys wins; what cannot be read is left out.
     static void AssignFullAsset(const QVector<QByteArray> &assets);
     static QString GetInitializeValue(const QString &key);

@@ -36,12 +36,7 @@ static void Ask(PickerRequest request)
 
 static void AskWithUsualButtons(QVector<PickerRequest::Wheel> wheels, std::function<void(const Selected &)> done)
 {
-    Ask({{},
-         FillTextByKey(u"Common-OK-text"_s, u"決定"_s),
-         FillTextByKey(u"Common-CANCEL-text"_s, u"キャンセル"_s),
-         std::move(wheels),
-         {},
-         std::move(done)});
+    Ask({{}, FillTextByKey(u"Common-OK-text"_s), FillTextByKey(u"Common-CANCEL-text"_s), std::move(wheels), {}, std::move(done)});
 }
 
 static void AskForDate(QDate date, std::function<void(Outcome, QDate)> done)

@@ -39,7 +39,7 @@ void EtcScreenMain::OnShow()
     newStore = PlayerDataManager::CurrentHomeSaveData.new_store;
     newInfo = PlayerDataManager::CurrentHomeSaveData.new_info;
     const QString look = Him::Selected().Look(PlayerDataManager::Instance()->IsOnIllBoy.Get());
-    aside = Etc::FillTextByKey(u"11-1-1Aside-"_s + look, u"ゆっくり\n見ていってね。"_s);
+    aside = Etc::FillTextByKey(u"11-1-1Aside-"_s + look);
     entered = true;
     emit changed();
     bannerManager->Init();
@@ -99,7 +99,7 @@ void EtcScreenMain::OpenOfficialAccount()
     Etc::OpenTwitter(OfficialAccount, [](bool openedInApp) {
         if (openedInApp) return;
         SoundUtil::PlaySe(SeType::Caution);
-        ShowMessage(nullptr, Etc::FillTextByKey(u"11-1-1TwitterAppNotInstall-text"_s, u"アプリがインストール\nされていません。"_s));
+        ShowMessage(nullptr, Etc::FillTextByKey(u"11-1-1TwitterAppNotInstall-text"_s));
     });
 }
 } // namespace Drov

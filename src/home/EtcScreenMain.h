@@ -17,15 +17,8 @@ public:
     using CustomDisplayOption = EtcDisplayOption;
 
     struct TextHolder {
-        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
-        static inline const TextByKey StoreText{u"11-1-1StoreTitle-text", u"ストア"};
-        static inline const TextByKey NoticeText{u"11-1-1NoticeTitle-text", u"お知らせ"};
+        static inline const TextByKey CloseText{u"Common-CLOSE-text"};
         // These two keys are spelt so in the text tables.
-        static inline const TextByKey AppSettingsText{u"11-1-1AppŞettingsTitle-text", u"アプリ設定"};
-        static inline const TextByKey APISettingsText{u"11-1-1APIŞettingsTitle-text", u"API設定"};
-        static inline const TextByKey RecommendText{u"11-1-1RecommendTitle-text", u"友達に\nすすめる"};
-        static inline const TextByKey TwitterText{u"11-1-1TwitterTitle-text", u"公式Twitter"};
-        static inline const TextByKey HelpText{u"11-1-1HelpTitle-text", u"ヘルプ"};
     };
     static inline QString OfficialAccount = QStringLiteral("velmina_official"); // a setting
     static QString HelpURL();

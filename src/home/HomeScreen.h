@@ -46,19 +46,14 @@ public:
     static inline const QString LoginbonusGetTimeKey = QStringLiteral("LoginbonusGetTime");
 
     struct TextHolder {
-        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
-        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text",
-                                                          u"アプリを終了しても\nよろしいですか？"};
-        static inline const TextByKey Relationship01Text{u"2-1-1Relationship1-text", u"知り合って"};
-        static inline const TextByKey Relationship02Text{u"2-1-1Relationship2-text", u"付き合って"};
-        static inline const TextByKey RelationshipText{u"2-1-1Relationship-text", u"{0}と\n{1}"};
+        static inline const TextByKey CloseText{u"Common-CLOSE-text"};
+        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text"};
+        static inline const TextByKey Relationship01Text{u"2-1-1Relationship1-text"};
+        static inline const TextByKey Relationship02Text{u"2-1-1Relationship2-text"};
+        static inline const TextByKey RelationshipText{u"2-1-1Relationship-text"};
         static inline const TextByKey ItemStatusTutorial1{u"2-1-1ItemStatusTutorialStep1-text"};
         static inline const TextByKey ItemStatusTutorial2{u"2-1-1ItemStatusTutorialStep2-text"};
         static inline const TextByKey ItemStatusTutorial3{u"2-1-1ItemStatusTutorialStep3-text"};
-        static inline const TextByKey DaysText{u"2-1-1Days-text", u"日目"}, NowText{u"2-1-1Now-text", u"いま：{0}"};
-        static inline const TextByKey MemoriesText{u"2-1-1Memories-text", u"思い出"}, ARCameraText{u"2-1-1ARCamera-text", u"ARカメラ"},
-            MyInfoText{u"2-1-1MyInfo-text", u"わたし"}, PresentsText{u"2-1-1Presents-text", u"プレゼント"},
-            GiftText{u"2-1-1StoreGift-text", u"ギフト"}, YamiText{u"2-1-1StoreYami-text", u"ヤミ"};
     };
 
     explicit HomeScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

@@ -17,18 +17,15 @@ Enums::StoryType GetStoryType(const Api::DefinitionMstSubStories &mst)
 
 QString GetSubStoryCategoryName(const QString &eventCategory)
 {
-    struct Category {
-        QString key, name;
-    };
-    static const QHash<QString, Category> categories{{u"cross"_s, {u"6-1-2EpisodeCategoryCross-text"_s, u"クロス"_s}},
-                                                     {u"anniversary"_s, {u"6-1-2EpisodeCategoryAnniversary-text"_s, u"記念日"_s}},
-                                                     {u"yami"_s, {u"6-1-2EpisodeCategoryYami"_s, u"病み"_s}},
-                                                     {u"gift"_s, {u"6-1-2EpisodeCategoryGift-text"_s, u"ギフト"_s}},
-                                                     {u"add_function"_s, {u"6-1-2EpisodeCategoryAddFunction-text"_s, u"機能追加"_s}},
-                                                     {u"season"_s, {u"6-1-2EpisodeCategorySeason-text"_s, u"シーズン"_s}},
-                                                     {u"date"_s, {u"6-1-2EpisodeCategoryDate-text"_s, u"デート"_s}}};
+    static const QHash<QString, QString> categories{{u"cross"_s, u"6-1-2EpisodeCategoryCross-text"_s},
+                                                    {u"anniversary"_s, u"6-1-2EpisodeCategoryAnniversary-text"_s},
+                                                    {u"yami"_s, u"6-1-2EpisodeCategoryYami"_s},
+                                                    {u"gift"_s, u"6-1-2EpisodeCategoryGift-text"_s},
+                                                    {u"add_function"_s, u"6-1-2EpisodeCategoryAddFunction-text"_s},
+                                                    {u"season"_s, u"6-1-2EpisodeCategorySeason-text"_s},
+                                                    {u"date"_s, u"6-1-2EpisodeCategoryDate-text"_s}};
     const auto found = categories.constFind(eventCategory);
-    return found == categories.constEnd() ? eventCategory : Etc::FillTextByKey(found->key, found->name);
+    return found == categories.constEnd() ? eventCategory : Etc::FillTextByKey(*found);
 }
 
 } // namespace Drov::MasterDataUtil

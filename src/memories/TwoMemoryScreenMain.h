@@ -21,24 +21,16 @@ public:
     using PanelType = MemoryPanelType;
 
     struct TextHolder {
-        static inline const TextByKey TwoMemoryHeaderText{u"10-1-1Title-text", u"2人のメモリー"};
-        static inline const TextByKey TwoMemoryOruNameText{u"10-1-1HisNameOru-text", u"カスタ ソラン"};
-        static inline const TextByKey TwoMemoryIbeNameText{u"10-1-1HisNameIbe-text", u"ペロリン ゼフ"};
-        static inline const TextByKey TwoMemoryFriendStatusText{u"10-1-1RelationshipFriend-text", u"友達になった日"};
-        static inline const TextByKey TwoMemoryCoupleStatusText{u"10-1-1RelationshipCouple-text", u"付き合った日"};
-        static inline const TextByKey TwoMemoryFriendContinueText{u"10-1-1RelationshipContinueFriend-text", u"友達になってから"};
-        static inline const TextByKey TwoMemoryCoupleContinueText{u"10-1-1RelationshipContinueCouple-text", u"今日は付き合ってから"};
-        static inline const TextByKey TwoMemoryNewStatusText{u"10-1-1RelationshipNew-text", u"出会った日"},
-            TwoMemoryNewContinueText{u"10-1-1RelationshipContinueNew-text", u"今日は出会ってから"},
-            TwoMemoryFirstDayText{u"10-1-1FirstDay-text", u"初日"};
-        static inline const TextByKey TwoMemoryDaysCountText{u"10-1-1Days-text", u"<day>日目"};
-        static inline const TextByKey TwoMemoryAnniversaryButtonText{u"10-1-1Anniversary-text", u"2人の記念日"};
-        static inline const TextByKey TwoMemorySecretsButtonText{u"10-1-1Secret-text", u"<boyname>の秘密"};
-        static inline const TextByKey TwoMemoryTrophyButtonText{u"10-1-1Trophy-text", u"トロフィー"};
-        static inline const TextByKey MessageButtonText{u"10-1-1Voice-text", u"ボイス"};
-        static inline const TextByKey VideoButtonText{u"10-1-1Video-text", u"ビデオ通話"};
-        static inline const TextByKey PictureButtonText{u"10-1-1Picture-text", u"スチル"};
-        static inline const TextByKey TodayWordButtonText{u"10-1-1TodayWord-text", u"今日のひとこと"};
+        static inline const TextByKey TwoMemoryOruNameText{u"10-1-1HisNameOru-text"};
+        static inline const TextByKey TwoMemoryIbeNameText{u"10-1-1HisNameIbe-text"};
+        static inline const TextByKey TwoMemoryFriendStatusText{u"10-1-1RelationshipFriend-text"};
+        static inline const TextByKey TwoMemoryCoupleStatusText{u"10-1-1RelationshipCouple-text"};
+        static inline const TextByKey TwoMemoryFriendContinueText{u"10-1-1RelationshipContinueFriend-text"};
+        static inline const TextByKey TwoMemoryCoupleContinueText{u"10-1-1RelationshipContinueCouple-text"};
+        static inline const TextByKey TwoMemoryNewStatusText{u"10-1-1RelationshipNew-text"},
+            TwoMemoryNewContinueText{u"10-1-1RelationshipContinueNew-text"}, TwoMemoryFirstDayText{u"10-1-1FirstDay-text"};
+        static inline const TextByKey TwoMemoryDaysCountText{u"10-1-1Days-text"};
+        static inline const TextByKey TwoMemorySecretsButtonText{u"10-1-1Secret-text"};
     };
 
     explicit TwoMemoryScreenMain(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

@@ -145,7 +145,7 @@ void ErrorManager::ShowDialog(const QString &text, std::function<void()> closed)
 
 void ErrorManager::ShowDefaultShowNetworkErrorPopup(std::function<void()> buttonPressAction)
 {
-    Instance()->Dialogs->ShowNetworkMessage(Etc::FillTextByKey(QStringLiteral("Common-ConnectionDropout-text"), QStringLiteral("")),
+    Instance()->Dialogs->ShowNetworkMessage(Etc::FillTextByKey(QStringLiteral("Common-ConnectionDropout-text")),
                                             std::move(buttonPressAction));
 }
 

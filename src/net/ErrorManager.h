@@ -39,14 +39,10 @@ public:
         Maintenance = 7
     };
     struct TextHolder {
-        static inline const TextByKey ConnectionTimedOutText{u"Common-ConnectionDropout-text",
-                                                             u"接続が切断されました。\n通信環境をご確認ください。"};
-        static inline const TextByKey ResourceUpdateRequiredText{u"Common-ResourceUpdate-text",
-                                                                 u"リソースのバージョンアップが必要です。\nタイトルに戻ります。"};
-        static inline const TextByKey ScheduleUpdatedText{u"Common-ScheduleUpdate-text",
-                                                          u"スケジュールが更新されました。\n\nタイトルへ移動します。"};
-        static inline const TextByKey TokenTimeOutText{u"Common-TokenTimeout-text",
-                                                       u"トークンの有効期限が切れました。\n再度ログインしてください。"};
+        static inline const TextByKey ConnectionTimedOutText{u"Common-ConnectionDropout-text"};
+        static inline const TextByKey ResourceUpdateRequiredText{u"Common-ResourceUpdate-text"};
+        static inline const TextByKey ScheduleUpdatedText{u"Common-ScheduleUpdate-text"};
+        static inline const TextByKey TokenTimeOutText{u"Common-TokenTimeout-text"};
         static inline const TextByKey AuthenticationFailedText{u"Common-AuthenticationFailed-text"};
     };
 

@@ -21,9 +21,7 @@ class VersionManager : public Manager, public Instanced<VersionManager> {
 public:
     using Versions = ClientVersions;
     struct TextHolder {
-        static inline const TextByKey PleaseUpdateApplicationText{
-            u"Common-AppUpdateRequired-text",
-            u"アプリバージョンエラー\n\nアプリが更新されたので、\nストアからダウンロードをしてください。"};
+        static inline const TextByKey PleaseUpdateApplicationText{u"Common-AppUpdateRequired-text"};
     };
     static inline const QString VersionClassSaveFile = QStringLiteral("VersionData");
 

@@ -1,6 +1,5 @@
 #include "startup/Game.h"
 
-#include "common/TextByKey.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/Templates.h"
 #include "engine/robot/Robot.h"
@@ -32,25 +31,6 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-// What the desktop says where a phone would show something of its own.
-static const TextByKey DeviceTexts[]{
-    TextByKey(u"Device-FilmTitle-text", u"ひと休み、ひと休み。"),
-    TextByKey(u"Device-Film-text", u"スマホでは、ここで動画広告が流れます。\nこの端末では、かわりにこの画面が出ています。"),
-    TextByKey(u"Device-FilmSeconds-text", u"あと{0}秒"),
-    TextByKey(u"Device-NoPictures-text", u"写真がありません"),
-    TextByKey(u"Device-PictureSaved-text", u"画像フォルダの「{0}」に保存しました"),
-    TextByKey(u"Device-SharedPictures-text", u"写真"),
-    TextByKey(u"Device-SharePaste-text", u"写真はコピーされます。開いた先で貼り付けてください。"),
-    TextByKey(u"Device-ShareMail-text", u"メールで送る"),
-    TextByKey(u"Device-ShareTwitter-text", u"Twitterに投稿する"),
-    TextByKey(u"Device-ShareFacebook-text", u"Facebookに投稿する"),
-    TextByKey(u"Device-ShareCopy-text", u"コピーする"),
-    TextByKey(u"Device-ShareFailed-text", u"このパソコンでは開けませんでした。\n「コピーする」なら、どこにでも貼り付けられます。"),
-    TextByKey(u"Device-Settings-text", u"スマホでは、ここで端末の設定がひらきます。"),
-    TextByKey(u"Device-SignedIn-text", u"このページを閉じて、ゲームに戻ってください。"),
-    TextByKey(u"Device-OpenNote-text", u"開く"),
-};
-
 // In the order in which they are made; they end in the opposite one.
 struct Game::Parts {
     Parts(QQuickWindow &window, QQmlEngine &engine)

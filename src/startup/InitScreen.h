@@ -16,10 +16,9 @@ class InitScreen : public Manager, public Instanced<InitScreen> {
     Q_OBJECT
 public:
     struct TextHolder {
-        static inline const TextByKey DownloadFromServerOkText{
-            u"Common-DLSizeConfirmation-text", u"<filesize>MBのデータダウンロードを行います。\nWi-Fi環境でのダウンロードを推奨します。"};
-        static inline const TextByKey NotEnoughFreeSpaceCantDLText{u"Common-NotEnoughFreeSpace-text", u"空き容量が足りません。"};
-        static inline const TextByKey MakeRoomText{u"Common-MakeRoom-text", u"あと約{0}MB空けてください。"};
+        static inline const TextByKey DownloadFromServerOkText{u"Common-DLSizeConfirmation-text"};
+        static inline const TextByKey NotEnoughFreeSpaceCantDLText{u"Common-NotEnoughFreeSpace-text"};
+        static inline const TextByKey MakeRoomText{u"Common-MakeRoom-text"};
     };
 
     InitScreen();

@@ -1,6 +1,5 @@
 #pragma once
 // The terms of use, which must be read to their end before they can be accepted. Refusing only offers to quit.
-#include "common/TextByKey.h"
 #include "shell/screens/UIBase.h"
 
 #include <QVariantList>
@@ -16,13 +15,6 @@ public:
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::function<void()> OnOkButtonPressed;
     };
-    struct TextHolder {
-        static inline const TextByKey AgreeText{u"1-4-1TermsAgree-text", u"利用規約に同意する"};
-        static inline const TextByKey ReadOnText{u"1-4-1TermsReadOn-text", u"さいごまで読むと同意できます"};
-        static inline const TextByKey RefuseText{u"1-4-1TermsRefuse-text", u"同意しない"};
-        static inline const TextByKey BeginText{u"1-4-1TermsBegin-text", u"はじめる"};
-    };
-
     // One row of the terms table.
     struct EulaRow {
         enum class RowType { TopHeader = 0, Spacer = 1, Text = 2, Header = 3, Signature = 4, BottomFooter = 5 };

@@ -21,15 +21,6 @@ class TitleScreenMain : public Drov::ScreenBase, public Instanced<TitleScreenMai
 public:
     struct TextHolder {
         static inline const TextByKey VersionText{u"1-4-1TitleScreenVersion-text"};
-        static inline const TextByKey TouchScreenText{u"1-4-1TouchScreen-text", u"Touch Screen"};
-        static inline const TextByKey SloganText{u"1-4-1Slogan-text", u"いつでも、きみのとなり。"};
-        static inline const TextByKey OpeningText{u"1-4-1Opening-text", u"きみに、いちばん近い恋。"};
-        static inline const TextByKey OpeningVoiceText{u"1-4-1OpeningVoice-text", u"彼の声が流れます。\nイヤホンで聴くと、もっと近くに。"};
-        static inline const TextByKey OpeningCareText{u"1-4-1OpeningCare-text",
-                                                      u"この物語に登場する人物・場所は\nすべて架空のものです。\n\n"
-                                                      "歩きながらのプレイはあぶないので、\n立ち止まって会いにきてね。"};
-        static inline const TextByKey MenuSupportText{u"1-4-1MenuSupport-text", u"お問い合わせ"};
-        static inline const TextByKey MenuClearCacheText{u"1-4-1MenuClearCache-text", u"キャッシュ削除"};
         static inline const TextByKey IDText{u"1-4-1TitleScreenID-text"};
         static inline const TextByKey CloseAppConfirmationText{u"1-4-1CloseAppOnBackButtonConfirmation-text"};
         static inline const TextByKey DoneCacheClearText{u"1-4-1ClearCacheDone-text"};

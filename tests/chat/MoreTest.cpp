@@ -113,7 +113,7 @@ TEST_F(ChatMoreTest, AGroupOfStampsIsBoughtOnceWhateverSheTapsMeanwhile)
     buy();
     Back();
     EXPECT_TRUE(Find(u"exchangeButton"_s)) << "the back key waits for the answer";
-    ASSERT_TRUE(Says(u"と交換しました"_s));
+    ASSERT_TRUE(Says(u"を交換しました"_s));
     EXPECT_EQ(Love(), 10);
     EXPECT_EQ(Asked("/stamp/buy"), 2);
     CloseMessage();
@@ -322,7 +322,7 @@ TEST_F(ChatMoreTest, HisDarkMoodGoesOnAndOffAndItsEndIsNoticed)
         Tap("buttonIllBoyOnOff");
         ASSERT_TRUE(Comes(u"rightButton"_s));
         Tap("rightButton");
-        ASSERT_TRUE(Says(on ? u"モードをONに"_s : u"モードをOFFに"_s));
+        ASSERT_TRUE(Says(on ? u"\nONに"_s : u"\nOFFに"_s));
         EXPECT_FALSE(FindText(u"{0"_s));
         CloseMessage();
         EXPECT_EQ(screen->BoyIcon() != usual, on);

@@ -60,11 +60,10 @@ TEST_F(Common, TextByKeyKeepsItsDefaultAndFillsItsTags)
 
 TEST_F(Common, ATextOfAScreenSaysWhatTheCurrentTableHas)
 {
-    const TextByKey text(u"k", u"閉じる");
-    const QString &said = text;
-    EXPECT_EQ(said, u"閉じる"_s);
-    for (const char *now : {"packaged", "downloaded", "downloaded again"}) {
-        LocalizationManager::AssignFullAsset({R"({"items":[{"Key":"k","Value":"%1"}]})"_ba.replace("%1", now)});
+    const TextByKey text(u"Common-CLOSE-text");
+    EXPECT_EQ(static_cast<const QString &>(text), u"閉じる"_s) << "what the game was built with";
+    for (const char *now : {"downloaded", "downloaded again"}) {
+        LocalizationManager::AssignFullAsset({R"({"items":[{"Key":"Common-CLOSE-text","Value":"%1"}]})"_ba.replace("%1", now)});
         EXPECT_EQ(static_cast<const QString &>(text), QString::fromLatin1(now));
     }
     LocalizationManager::AssignFullAsset({});

@@ -87,7 +87,7 @@ TEST_F(HomeTest, ShowsBalancesAndCountsWithinTheirCaps)
     data.boyfriend = Api::DefinitionBoyfriend();
     data.boyfriend->mst_boyfriend_id = 1;
     for (const auto &[status, words] :
-         {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"ソラン"_s}}) {
+         {std::pair(u"friend"_s, u"と\n知り合って"_s), {u"couple"_s, u"と\n付き合って"_s}, {QString(), u"オル"_s}}) {
         data.boyfriend->status = status;
         home->HomeDataSetting(data);
         EXPECT_TRUE(Text(home, "boyfriendNameText").endsWith(words)) << words.toStdString();

@@ -108,7 +108,7 @@ TEST_F(WholeGame, TellsHerWhatHappenedOnceAndWhereItLeads)
     StartAsPlayer();
     using Texts = ErrorManager::TextHolder;
     const QString &dropped = Texts::ConnectionTimedOutText;
-    const QString update = Etc::FillTextByKey(u"Common-AppUpdateRequired-text"_s, QString());
+    const QString update = Etc::FillTextByKey(u"Common-AppUpdateRequired-text"_s);
     const struct {
         const char *fault;
         QString text;

@@ -28,21 +28,24 @@ namespace {
 struct Profile {
     TextByKey Name, English, Cv, Birthday, Age, Height, Weight, BloodType, Profession;
 };
-const Profile Oru{
-    TextByKey(u"4-1-1HisNameOru-text", u"カスタ ソラン"),           TextByKey(u"4-1-1HisEnglishNameOru-text", u"Oru Kastel"),
-    TextByKey(u"4-1-1HisCvNameOru-text", u"CV.ないしょ"),           TextByKey(u"16-2-1SelectABoyfriendOruBirthday-text", u"12月24日"),
-    TextByKey(u"16-2-1SelectABoyfriendOruAge-text", u"29才"),       TextByKey(u"16-2-1SelectABoyfriendOruHeight-text", u"178cm"),
-    TextByKey(u"16-2-1SelectABoyfriendOruWeight-text", u"65kg"),    TextByKey(u"16-2-1SelectABoyfriendOruBloodType-text", u"A型"),
-    TextByKey(u"16-2-1SelectABoyfriendOruOccupation-text", u"医師")};
-const Profile Ibe{TextByKey(u"4-1-1HisNameIbe-text", u"ペロリン ゼフ"),
-                  TextByKey(u"4-1-1HisEnglishNameIbe-text", u"Ibe Pellorin"),
-                  TextByKey(u"4-1-1HisCvNameIbe-text", u"CV.非公開"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeBirthday-text", u"3月19日"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeAge-text", u"27才"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeHeight-text", u"181cm"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeWeight-text", u"70kg"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeBloodType-text", u"AB型"),
-                  TextByKey(u"16-2-1SelectABoyfriendIbeOccupation-text", u"エンジニア")};
+const Profile Oru{TextByKey(u"4-1-1HisNameOru-text"),
+                  TextByKey(u"4-1-1HisEnglishNameOru-text"),
+                  TextByKey(u"4-1-1HisCvNameOru-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruBirthday-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruAge-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruHeight-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruWeight-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruBloodType-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendOruOccupation-text")};
+const Profile Ibe{TextByKey(u"4-1-1HisNameIbe-text"),
+                  TextByKey(u"4-1-1HisEnglishNameIbe-text"),
+                  TextByKey(u"4-1-1HisCvNameIbe-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeBirthday-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeAge-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeHeight-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeWeight-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeBloodType-text"),
+                  TextByKey(u"16-2-1SelectABoyfriendIbeOccupation-text")};
 } // namespace
 
 bool BoyInfoScreenMain::IsNight() { return Daylight() == RoomRules::TimeOfDay::Night; }
@@ -81,7 +84,7 @@ Task BoyInfoScreenMain::GetMstData(int scheduleId)
     doing = HisDay::Of(slot->mst_boyfriend_id, yami).words; // as at home
     emit conditionChanged();
     if (yami) co_return; // nothing of his day: he thinks of her
-    place = Etc::FillTextByKey(u"4-1-1Place_%1-text"_s.arg(slot->location), {});
+    place = Etc::FillTextByKey(u"4-1-1Place_%1-text"_s.arg(slot->location));
     const QString picture = slot->schedule_animation + u'_' + Him::Selected().Number;
     auto *assets = AtlasManagement::AASManager::Instance();
     if (!slot->schedule_animation.isEmpty())

@@ -21,16 +21,8 @@ public:
     using CustomDisplayOption = BoyInfoDisplayOption;
 
     struct TextHolder {
-        static inline const TextByKey BoyInfoHeadetText{u"4-1-1Title-text", u"彼氏の情報"};
-        static inline const TextByKey BoyInfoInfoText{
-            u"4-1-1Description-text", u"現在、彼氏が現在どこのエリアにいて、何をしているのかをチェックすることができます。"};
-        static inline const TextByKey BoyInfoMovieButtonText{u"4-1-1BoyInfoMovieButton-text", u"MOVIE"};
-        static inline const TextByKey BoyInfoVoiceButtonText{u"4-1-1BoyInfoVoiceButton-text", u"ボイス"};
-        static inline const TextByKey BirthdayText{u"4-1-1Birthday-text", u"誕生日"}, AgeText{u"4-1-1Age-text", u"年齢"},
-            OccupationText{u"4-1-1Occupation-text", u"職業"}, HeightText{u"4-1-1Height-text", u"身長"},
-            WeightText{u"4-1-1Weight-text", u"体重"}, BloodTypeText{u"4-1-1BloodType-text", u"血液型"};
-        static inline const TextByKey NowText{u"4-1-1Now-text", u"いまの{0}"};
-        static inline const TextByKey NoMovieText{u"4-1-1NoMovie-text", u"MOVIEがまだ届いていません。\nアプリを開きなおすと届きます。"};
+        static inline const TextByKey NowText{u"4-1-1Now-text"};
+        static inline const TextByKey NoMovieText{u"4-1-1NoMovie-text"};
     };
     static constexpr int voiceMaxNum = 4;
 

@@ -24,9 +24,7 @@ public:
     Q_ENUM(ReceiveStatus)
 
     struct TextHolder {
-        static inline const TextByKey DayText{u"2-2-1LoginBonusDay-text", u"{0}日目"};
-        static inline const TextByKey TodayText{u"2-2-1LoginBonusToday-text", u"今日のプレゼント"};
-        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
+        static inline const TextByKey DayText{u"2-2-1LoginBonusDay-text"};
     };
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         HomeRules::LoginBonus Bonus;

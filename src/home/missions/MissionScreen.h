@@ -40,16 +40,8 @@ public:
     static MissionTransitionType getTransitionType(const QString &missionType);
 
     struct TextHolder {
-        static inline const TextByKey Title{u"2-3-1MissionTitle-text", u"ミッション"};
-        static inline const TextByKey Daily{u"2-3-1MissionDaily-text", u"デイリー"};
-        static inline const TextByKey Event{u"2-3-1MissionEvent-text", u"イベント"};
-        static inline const TextByKey Challenge{u"2-3-1MissionChallenge-text", u"挑戦する"};
-        static inline const TextByKey PresentBox{u"2-3-1MissionPresentBox-text", u"受け取りに行く"};
-        static inline const TextByKey DailyPeriod{u"2-3-1MissionDailyPeriod-text", u"今日のミッションは"};
-        static inline const TextByKey EventPeriod{u"2-3-1MissionEventPeriod-text", u"イベントミッションは"};
-        static inline const TextByKey Until{u"2-3-1MissionUntil-text", u"まで！"};
-        static inline const TextByKey Blank{u"2-3-1MissionBlank-text", u"いまはミッションがありません"};
-        static inline const TextByKey Unread{u"2-3-1MissionUnread-text", u"いまは読みこめないみたいです。\nあとでまた来てくださいね。"};
+        static inline const TextByKey Blank{u"2-3-1MissionBlank-text"};
+        static inline const TextByKey Unread{u"2-3-1MissionUnread-text"};
     };
 
     using ScreenBase::ScreenBase;

@@ -42,7 +42,7 @@ QString LoginBonus::Banner() const { return u"login_bonus_banner_"_s + QString::
 QString LoginBonus::GotText() const
 {
     const BonusDay &day = days[today - 1];
-    static const TextByKey text{u"2-2-1LoginBonusGot-text", u"{0}{1}個をGETしました。"};
+    static const TextByKey text{u"2-2-1LoginBonusGot-text"};
     return QString(text).replace(u"{1}"_s, QString::number(day.number)).replace(u"{0}"_s, day.name);
 }
 

@@ -83,7 +83,7 @@ std::vector<ItemCount> Sum(const MasterData &master, const std::vector<int> &rew
 
 QString GotText(const RewardLine &line)
 {
-    static const TextByKey text{u"Common-ItemGot-text", u"{0}を{1}個GETしました。"};
+    static const TextByKey text{u"Common-ItemGot-text"};
     return QString(text).replace(u"{1}"_s, QString::number(line.detail->number)).replace(u"{0}"_s, line.item->item_name);
 }
 

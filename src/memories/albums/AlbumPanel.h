@@ -1,6 +1,5 @@
 #pragma once
 // What the albums share: his voice, the music that makes room for it, and the word to the server about what she has seen.
-#include "common/TextByKey.h"
 #include "engine/canvas/RowModel.h"
 #include "memories/MemoryPanel.h"
 #include "memories/albums/AlbumVoice.h"
@@ -12,9 +11,6 @@ class AlbumPanel : public Drov::MemoryPanel {
     QML_ANONYMOUS
     Q_PROPERTY(int playing MEMBER playingVoice NOTIFY changed) // the row that he speaks for; 0: none
 public:
-    static inline const TextByKey BlankText{u"10-1-1Blank-text", u"まだ思い出がありません"};
-    static inline const TextByKey GiftText{u"10-1-1TabGift-text", u"ギフト"};
-
     using MemoryPanel::MemoryPanel;
 
 signals:

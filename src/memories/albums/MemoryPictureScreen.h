@@ -20,12 +20,6 @@ class MemoryPictureScreen : public Drov::AlbumPanel {
     Q_PROPERTY(int tab READ Tab NOTIFY changed)
     Q_PROPERTY(QString viewing MEMBER viewing NOTIFY changed) // "<group>/<name>" of the still that lies open
 public:
-    struct TextHolder {
-        static inline const TextByKey MainText{u"10-1-1TabMain-text", u"メイン"};
-        static inline const TextByKey SubText{u"10-1-1TabSub-text", u"サブ"};
-        static inline const TextByKey CrossText{u"10-1-1TabCross-text", u"クロス"};
-    };
-
     using AlbumPanel::AlbumPanel;
     TaskOf<bool> Load(int) override;
     Q_INVOKABLE void ShowTab(int type);

@@ -1,6 +1,5 @@
 #pragma once
 // The words of a set one after another, as a play.
-#include "common/TextByKey.h"
 #include "memories/albums/AlbumVoice.h"
 #include "shell/screens/UIBase.h"
 
@@ -26,7 +25,6 @@ public:
         std::vector<TheaterListDataModel> ModelList;
         bool IsRandom = false, IsContainVoice = false;
     };
-    static inline const TextByKey PausedWords{u"10-6-1TheaterPaused-text", u"一時停止中"};
 
     using UIBase::Hide;
     using UIBase::Show;

@@ -13,14 +13,6 @@ class TheaterScreen : public Drov::AlbumPanel {
     Q_PROPERTY(bool complete MEMBER complete NOTIFY changed)
     Q_PROPERTY(bool containsVoice MEMBER isContainVoice NOTIFY changed)
 public:
-    struct TextHolder {
-        static inline const TextByKey PlayText{u"10-6-1TheaterPlay-text", u"順番に再生"};
-        static inline const TextByKey ShuffleText{u"10-6-1TheaterShuffle-text", u"シャッフル"};
-        static inline const TextByKey BlankText{u"10-6-1TheaterBlank-text", u"まだひとことが届いていません"};
-        static inline const TextByKey IncompleteText{u"10-6-1TheaterIncomplete-text", u"あつめている途中"};
-        static inline const TextByKey CompleteText{u"10-6-1TheaterComplete-text", u"コンプリート！"};
-    };
-
     using AlbumPanel::AlbumPanel;
     TaskOf<bool> Load(int setId) override;
     Q_INVOKABLE void Play(int no); // the word that he says already is only stopped

@@ -11,12 +11,7 @@ class TodayWordScreen : public Drov::MemoryPanel {
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, name, picture, price, locked, current, fresh
 public:
     struct TextHolder {
-        static inline const TextByKey TitleText{u"10-1-1TodayWord-text", u"今日のひとこと"};
-        static inline const TextByKey DescriptionText{u"10-5-1TodayWordDescription-text",
-                                                      u"毎日ひとつ、彼からことばが届きます。\n受け取りたいものを選んでください。"};
         static inline const TextByKey NotSetText{u"10-5-1TodayWordNotSet-text"};
-        static inline const TextByKey ConfirmText{u"Common-Confirm-text"};
-        static inline const TextByKey ExchangeText{u"Common-Exchange-text"};
     };
 
     using MemoryPanel::MemoryPanel;

@@ -1,5 +1,6 @@
 #pragma once
 // Each time he called her, to be seen again.
+#include "common/TextByKey.h"
 #include "memories/albums/AlbumPanel.h"
 #include "shell/movie/PlayMoviePanel.h"
 
@@ -18,8 +19,7 @@ class VideoAlbumScreen : public Drov::AlbumPanel {
     Q_PROPERTY(Drov::PlayMoviePanel *playMoviePanel MEMBER playMoviePanel)
 public:
     struct TextHolder {
-        static inline const TextByKey BrokenText{u"10-1-1VideoBroken-text",
-                                                 u"ビデオを再生できませんでした。\n少し待って、もう一度ためしてください。"};
+        static inline const TextByKey BrokenText{u"10-1-1VideoBroken-text"};
     };
 
     using AlbumPanel::AlbumPanel;

@@ -16,12 +16,9 @@ class AnniversariesScreen : public Drov::MemoryPanel {
     Q_PROPERTY(QString note READ Note NOTIFY noteChanged)
 public:
     struct TextHolder {
-        static inline const TextByKey TwoMemoryAnniversaryHeaderText{u"10-2-1Title-text", u"2人の記念日"};
-        static inline const TextByKey TwoMemoryAnniversaryDescriptionText{
-            u"10-2-1Description-text", u"記念日にアイテムが入手できます。当日にVUROで彼氏に話しかけてみましょう。"};
-        static inline const TextByKey ReceivedText{u"10-2-1Received-text", u"ごほうびは、プレゼントBOXに届いています。"};
-        static inline const TextByKey DaysLeftText{u"10-2-1DaysLeft-text", u"あと{0}日"};
-        static inline const TextByKey GetText{u"10-1-1Get-text", u"受け取る"};
+        static inline const TextByKey TwoMemoryAnniversaryDescriptionText{u"10-2-1Description-text"};
+        static inline const TextByKey ReceivedText{u"10-2-1Received-text"};
+        static inline const TextByKey DaysLeftText{u"10-2-1DaysLeft-text"};
     };
     using MemoryPanel::MemoryPanel;
 

@@ -19,12 +19,7 @@ public:
     using SecretSortType = CollectionRules::Order;
 
     struct TextHolder {
-        static inline const TextByKey TwoMemorySecretsHeaderText{u"10-3-1Title-text", u"<boyname>の秘密"};
-        static inline const TextByKey TwoMemorySecretsDescriptionText{
-            u"10-3-1Description-text", u"ストーリーモードやチャットを通じて、彼氏の秘密を解き明かしましょう。"};
-        static inline const TextByKey StoryText{u"10-1-1TabStory-text", u"ストーリー"}, ChatText{u"10-1-1TabChat-text", u"トーク"};
-        static inline const TextByKey TableOrderText{u"10-3-1SortDefault-text", u"順番どおり"};
-        static inline const TextByKey NewOrderText{u"Common-SortNew-text", u"新しい順"}, OldOrderText{u"Common-SortOld-text", u"古い順"};
+        static inline const TextByKey TwoMemorySecretsHeaderText{u"10-3-1Title-text"};
     };
     using MemoryPanel::MemoryPanel;
 

@@ -20,17 +20,12 @@ public:
     static inline const QString TwoMemoryPhotoAccessDeniedCount = QStringLiteral("TwoMemoryPhotoAccessDeniedCount");
 
     struct TextHolder {
-        static inline const TextByKey TwoMemorySecretsSaveToAlbumButtonText{u"10-3-2Save-text", u"端末のアルバムに保存"};
-        static inline const TextByKey TwoMemorySecretsSaveToAlbumDoneText{u"10-3-2SaveDone-text", u"保存できました"};
-        static inline const TextByKey TwoMemoryTrophySaveToAlbumButtonText{u"10-4-2Save-text", u"端末のアルバムに保存"};
-        static inline const TextByKey TwoMemoryTrophySaveToAlbumDoneText{u"10-4-2SaveDone-text", u"保存できました"};
-        static inline const TextByKey SaveFailedText{u"10-4-2SaveFailed-text", u"保存できませんでした。\nもう一度おためしください。"};
-        static inline const TextByKey TwoMemoryAccessMessageText{u"10-4-2SaveAccess-text",
-                                                                 u"端末の設定から写真へのアクセスを\n許可してください。"};
-        static inline const TextByKey TwoMemoryAccessMessageSecondText{u"10-4-2SaveAccessSecond-text",
-                                                                       u"端末の設定から写真へのアクセスを\n許可してください。"};
-        static inline const TextByKey TwoMemoryNoSpaceMessageText{u"10-4-2SaveNoSpace-text",
-                                                                  u"端末の空き容量が少ないため、\n保存に失敗しました。"};
+        static inline const TextByKey TwoMemorySecretsSaveToAlbumDoneText{u"10-3-2SaveDone-text"};
+        static inline const TextByKey TwoMemoryTrophySaveToAlbumDoneText{u"10-4-2SaveDone-text"};
+        static inline const TextByKey SaveFailedText{u"10-4-2SaveFailed-text"};
+        static inline const TextByKey TwoMemoryAccessMessageText{u"10-4-2SaveAccess-text"};
+        static inline const TextByKey TwoMemoryAccessMessageSecondText{u"10-4-2SaveAccessSecond-text"};
+        static inline const TextByKey TwoMemoryNoSpaceMessageText{u"10-4-2SaveNoSpace-text"};
     };
     using MemoryPanel::MemoryPanel;
 

@@ -12,9 +12,7 @@ class TrophyList : public Drov::MemoryPanel {
     Q_PROPERTY(RowModel *rows READ Rows CONSTANT) // id, picture, text, locked, claimed
 public:
     struct TextHolder {
-        static inline const TextByKey TwoMemoryTrophyHeaderText{u"10-4-1Title-text", u"トロフィー"};
-        static inline const TextByKey TwoMemoryTrophyDescriptionText{
-            u"10-4-1Description-text", u"チャットを通じて、様々なトロフィーを解除して、\n特典を入手しましょう。"};
+        static inline const TextByKey TwoMemoryTrophyHeaderText{u"10-4-1Title-text"};
     };
     using MemoryPanel::MemoryPanel;
 

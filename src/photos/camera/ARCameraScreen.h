@@ -18,23 +18,17 @@ class ARCameraScreen : public Drov::ScreenBase, public Instanced<ARCameraScreen>
     Q_PROPERTY(bool changing MEMBER changing NOTIFY changed) // to the other camera: nothing takes a tap
 public:
     struct TextHolder {
-        static inline const TextByKey PermissionCameraText{u"9-1-1PremissionCamera-text",
-                                                           u"カメラを使用することで、彼氏とAR撮影を\n楽しむことができます。AR撮影を\n"
-                                                           u"使用する場合は、権限を許可してください。"};
-        static inline const TextByKey PermissionCamera2Text{u"9-1-1PremissionCamera2-text",
-                                                            u"カメラを使用することで、彼氏とAR撮影を\n楽しむことができます。あとから\n"
-                                                            u"スマートフォンの設定でカメラの権限を\nオンにすることができます。"};
-        static inline const TextByKey TutorialFirstText{u"9-1-1TutorialFirstText-text", u"このアイコンから、AR素材を選べます。"};
-        static inline const TextByKey TutorialSecondText{u"9-1-1TutorialSecondText-text",
-                                                         u"ピンチで移動、拡大、縮小をすることができます。"};
-        static inline const TextByKey TutorialMouseText{u"9-1-1TutorialMouseText-text", u"マウスなら、ホイールと右ボタンです。"};
-        static inline const TextByKey TutorialThirdText{u"9-1-1TutorialThirdText-text", u"このアイコンから撮影することができます。"};
-        static inline const TextByKey NoCameraText{u"9-1-1NoCamera-text", u"カメラが見つかりません。"};
-        static inline const TextByKey DarkCameraText{u"9-1-1DarkCamera-text", u"カメラの映像が届きません。"};
-        static inline const TextByKey LockedText{u"9-1-1Locked-text", u"こちらの画像は解放されておりません。"};
-        static inline const TextByKey NoPictureText{u"9-1-1NoPicture-text", u"画像の取得に失敗しました。"};
-        static inline const TextByKey NotTakenText{u"9-1-1NotTaken-text", u"写真を撮れませんでした。\nもう一度おためしください。"};
-        static inline const TextByKey MaterialsText{u"9-1-1CompositeImage-text", u"AR素材"};
+        static inline const TextByKey PermissionCameraText{u"9-1-1PremissionCamera-text"};
+        static inline const TextByKey PermissionCamera2Text{u"9-1-1PremissionCamera2-text"};
+        static inline const TextByKey TutorialFirstText{u"9-1-1TutorialFirstText-text"};
+        static inline const TextByKey TutorialSecondText{u"9-1-1TutorialSecondText-text"};
+        static inline const TextByKey TutorialMouseText{u"9-1-1TutorialMouseText-text"};
+        static inline const TextByKey TutorialThirdText{u"9-1-1TutorialThirdText-text"};
+        static inline const TextByKey NoCameraText{u"9-1-1NoCamera-text"};
+        static inline const TextByKey DarkCameraText{u"9-1-1DarkCamera-text"};
+        static inline const TextByKey LockedText{u"9-1-1Locked-text"};
+        static inline const TextByKey NoPictureText{u"9-1-1NoPicture-text"};
+        static inline const TextByKey NotTakenText{u"9-1-1NotTaken-text"};
     };
 
     explicit ARCameraScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}

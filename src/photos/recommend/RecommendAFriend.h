@@ -9,13 +9,8 @@ class RecommendAFriend : public Drov::ScreenBase {
     QML_ELEMENT
 public:
     struct TextHolder {
-        static inline const TextByKey HeaderText{u"11-6-1Title-text", u"友達にすすめる"};
-        static inline const TextByKey BellMarkText{u"11-6-1BallMark-text", u"「ヴェルミナ」をシェアしよう！"};
-        static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
-        static inline const TextByKey MailText{u"11-6-1Mail-text", u"メール"};
-        static inline const TextByKey AppNotInstaledText{u"11-6-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
-        static inline const TextByKey GotFriendShareRewardText{u"11-6-1TellAFriendSharePresentReceived-text",
-                                                               u"プレゼントボックスに、\nお礼が届きました。\n<items>"};
+        static inline const TextByKey AppNotInstaledText{u"11-6-1AppNotInstall-text"};
+        static inline const TextByKey GotFriendShareRewardText{u"11-6-1TellAFriendSharePresentReceived-text"};
     };
 
     using ScreenBase::ScreenBase;

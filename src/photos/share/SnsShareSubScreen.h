@@ -14,13 +14,8 @@ public:
     using DisplayOption = SnsShareDisplayOption;
 
     struct TextHolder {
-        static inline const TextByKey HeaderText{u"8-2-1Title-text", u"画像をシェア"};
-        static inline const TextByKey BallMarkText{u"8-2-1BallMark-text",
-                                                   u"SNSにシェアで1日1回アイテムが貰えます。\nぜひ「ヴェルミナ」について惚気てください！"};
-        static inline const TextByKey AppNotInstallText{u"8-2-1AppNotInstall-text", u"アプリがインストール\nされていません。"};
-        static inline const TextByKey GotSNSShareRewardText{u"8-2-1SNSSharePresentReceived-text",
-                                                            u"プレゼントボックスに、\nお礼が届きました。\n<items>"};
-        static inline const TextByKey ShareButtonText{u"Common-ShareButton-text", u"友達に共有する"};
+        static inline const TextByKey AppNotInstallText{u"8-2-1AppNotInstall-text"};
+        static inline const TextByKey GotSNSShareRewardText{u"8-2-1SNSSharePresentReceived-text"};
     };
 
     using ScreenBase::ScreenBase;

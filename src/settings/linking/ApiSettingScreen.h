@@ -17,23 +17,10 @@ public:
     using ApiType = LinkedServices::ApiType;
 
     struct TextHolder {
-        static inline const TextByKey TitleText{u"11-3-1Title-text", u"連携設定"};
-        static inline const TextByKey DescriptionText{u"11-3-1Description-text",
-                                                      u"各機能と連携することで、彼をもっと近くに感じることができます。"};
-        static inline const TextByKey CalendarText{u"11-3-1Calendar-text", u"カレンダー"}, WeatherText{u"11-3-1Weather-text", u"天気"};
-        static inline const TextByKey ScreenTimeText{u"11-3-1ScreenTime-text", u"スクリーンタイム"};
-        static inline const TextByKey SleepingText{u"11-3-1Sleeping-text", u"睡眠"};
-        static inline const TextByKey BodyWeightText{u"11-3-1BodyWeight-text", u"体重"};
-        static inline const TextByKey SuicaText{u"11-3-1Suica-text", u"交通系IC"};
-        static inline const TextByKey MonthText{u"11-3-1CalendarMonth-text", u"{0}月"};
-        static inline const TextByKey TutorialText{
-            u"11-3-1Tutorial-text",
-            u"アプリ連携設定をすることで、彼をもっと近くに\n感じることができます。\n\n利用規約と各設定の詳細をご確認の上、"
-            u"\n設定をしてください。"};
-        static inline const TextByKey CalendarDescriptionText{
-            u"11-3-1CalendarDescription-text",
-            u"Googleカレンダーのあなたの予定を連携することにより、\n彼氏と共有してメッセージしてくれます。"};
-        static inline const TextByKey CheckCalendarAPITurnOffText{u"11-3-1CheckCalendarAPITurnOff-text", u"カレンダー連携をやめますか？"};
+        static inline const TextByKey TitleText{u"11-3-1Title-text"};
+        static inline const TextByKey CalendarText{u"11-3-1Calendar-text"}, WeatherText{u"11-3-1Weather-text"};
+        static inline const TextByKey TutorialText{u"11-3-1Tutorial-text"};
+        static inline const TextByKey CheckCalendarAPITurnOffText{u"11-3-1CheckCalendarAPITurnOff-text"};
     };
 
     using ScreenBase::ScreenBase;

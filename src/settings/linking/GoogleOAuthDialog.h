@@ -1,6 +1,5 @@
 #pragma once
 // What the sign-in is good for, and whether she wants to go there.
-#include "common/TextByKey.h"
 #include "shell/screens/UIBase.h"
 
 namespace Drov {
@@ -9,11 +8,6 @@ class GoogleOAuthDialog : public Drov::UIBase {
     QML_ELEMENT
     Q_PROPERTY(QDateTime today READ Today CONSTANT)
 public:
-    struct TextHolder {
-        static inline const TextByKey DescriptionText{u"11-3-1GoogleOAuthDescription-text",
-                                                      u"サインインすることで、カレンダー連携機能を\n利用することができます。"};
-        static inline const TextByKey GoogleText{u"11-3-1GoogleButton-text", u"Googleでサインイン"};
-    };
     enum class ButtonType { GoogleButton, CancelButton };
     struct GoogleOAuthDialogIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::function<void(bool)> CallBack; // after it has closed

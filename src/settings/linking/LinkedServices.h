@@ -15,11 +15,9 @@ class LinkedServices {
 public:
     enum ApiType { CALENDAR, SCREEN_TIME, SLEEPING, BODY_WEIGHT, WEATHER, SUICA, NONE };
     struct TextHolder {
-        static inline const TextByKey FailedText{u"11-3-1LinkFailed-text", u"連携に失敗しました。"};
-        static inline const TextByKey NoHomeAreaText{u"11-3-1NoHomeArea-text",
-                                                     u"私の情報画面で自宅エリアの設定をしてから\nONにしてください。"};
-        static inline const TextByKey SignInWaitingText{u"11-3-1SignInWaiting-text",
-                                                        u"ブラウザを開きました。\nサインインが終わると、ここに戻ってきます。"};
+        static inline const TextByKey FailedText{u"11-3-1LinkFailed-text"};
+        static inline const TextByKey NoHomeAreaText{u"11-3-1NoHomeArea-text"};
+        static inline const TextByKey SignInWaitingText{u"11-3-1SignInWaiting-text"};
     };
 
     // Reads how it stands with each of them. Who could not be read has no entry, and is asked again before the next change.

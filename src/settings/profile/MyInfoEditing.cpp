@@ -87,8 +87,8 @@ void MyInfoScreenMain::AttachDrumMenuToButton(const Mst_ums &question)
         std::ranges::reverse(choices);
         const QString wheel = u"Answer"_s;
         Etc::PickerRequest request{question.tag,
-                                   Etc::FillTextByKey(u"Common-OK-text"_s, u"決定"_s),
-                                   Etc::FillTextByKey(u"Common-CANCEL-text"_s, u"キャンセル"_s),
+                                   Etc::FillTextByKey(u"Common-OK-text"_s),
+                                   Etc::FillTextByKey(u"Common-CANCEL-text"_s),
                                    {{wheel, choices, start}},
                                    this,
                                    [save, wheel](const auto &selected) {

@@ -12,33 +12,17 @@ class MyInfoScreenMain : public Drov::ScreenBase, public Instanced<MyInfoScreenM
     Q_PROPERTY(RowModel *questions READ Questions CONSTANT)
 public:
     struct TextHolder {
-        static inline const TextByKey MyInfoHeaderText{u"3-1-1Title-text", u"私の情報"};
-        static inline const TextByKey MyInfoInfoText{
-            u"3-1-1Description-text", u"チャット中に彼が認識した情報を編集できます。\n変更するときは、該当情報をタップしてください。"};
-        static inline const TextByKey MyInfoProfileText{u"3-1-1ProfileTitle-text", u"プロフィール"};
-        static inline const TextByKey MyInfoClosedEditingText{u"3-1-1MyInfoEditClose-text",
-                                                              u"ある条件を達成後、編集できるようになります。"};
-        static inline const TextByKey MyInfoCantEditingText{u"3-1-1MyInfoCantEdit-text", u"この項目は編集不可能です。"};
-        static inline const TextByKey MyInfoGetGPSText{u"3-1-1MyInfoGetGPS-text", u"GPSで<tag>を計測します。"};
-        static inline const TextByKey SetAreaText{u"3-1-1SetArea-text", u"現在地、<color=#F02B5C>{0}</color>を\n{1}に設定しますか？"};
-        static inline const TextByKey HomeAreaText{u"3-1-1HomeArea-text", u"自宅エリア"},
-            WorkAreaText{u"3-1-1WorkArea-text", u"職場エリア"};
-        static inline const TextByKey MyInfoPhotoAccessText{
-            u"3-1-2ProfilePhotoAccessDenied-text",
-            u"アクセスを許可しなければプロフィール画面を\n変更できません。画像をアップロードする場合は\n権限を許可してください。"};
-        static inline const TextByKey MyInfoAccessDeniedSecondTimeText{
-            u"3-1-2ProfilePhotoAccessDeniedSecond-text", u"アクセスを許可することでプロフィール画面を\n設定することができます。画像を\n"
-                                                         "アップロードする場合は、権限を許可してください。"};
-        static inline const TextByKey MyInfoPhotoHeaderText{u"3-1-1PhotoHeader-text", u"私の写真"};
+        static inline const TextByKey MyInfoClosedEditingText{u"3-1-1MyInfoEditClose-text"};
+        static inline const TextByKey MyInfoCantEditingText{u"3-1-1MyInfoCantEdit-text"};
+        static inline const TextByKey MyInfoGetGPSText{u"3-1-1MyInfoGetGPS-text"};
+        static inline const TextByKey SetAreaText{u"3-1-1SetArea-text"};
+        static inline const TextByKey HomeAreaText{u"3-1-1HomeArea-text"}, WorkAreaText{u"3-1-1WorkArea-text"};
+        static inline const TextByKey MyInfoPhotoAccessText{u"3-1-2ProfilePhotoAccessDenied-text"};
+        static inline const TextByKey MyInfoAccessDeniedSecondTimeText{u"3-1-2ProfilePhotoAccessDeniedSecond-text"};
         static inline const TextByKey EmptyText{u"3-1-1MyInfoUpdateEmptyError-text"};
-        static inline const TextByKey ForbiddenWordText{u"3-1-1MyInfoForbiddenWord-text",
-                                                        u"この言葉は使えないので、\n別の言葉を入力してください。"};
-        static inline const TextByKey HolidayText{u"3-1-1MyInfoUpdateScheduleHolidayError-text",
-                                                  u"月～日 の曜日、\nまたは不定期を選択してください。"};
-        static inline const TextByKey NotToldYetText{u"3-1-1NotToldYet-text", u"彼にまだ話していません"};
-        static inline const TextByKey TellHimText{u"3-1-1TellHim-text", u"彼に教える"};
-        static inline const TextByKey BrokenPictureText{u"3-1-2BrokenPicture-text",
-                                                        u"この写真は開けませんでした。\nほかの写真を選んでみてください。"};
+        static inline const TextByKey ForbiddenWordText{u"3-1-1MyInfoForbiddenWord-text"};
+        static inline const TextByKey HolidayText{u"3-1-1MyInfoUpdateScheduleHolidayError-text"};
+        static inline const TextByKey BrokenPictureText{u"3-1-2BrokenPicture-text"};
     };
     static inline const QString PhotoAccessDeniedCountKey = QStringLiteral("PhotoAccessDeniedCount");
 

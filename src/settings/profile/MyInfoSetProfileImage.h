@@ -21,12 +21,7 @@ public:
         QImage Picture;
     };
     struct TextHolder {
-        static inline const TextByKey MyInfoPhotoDescriptionText{u"3-1-1PhotoDescription-text",
-                                                                 u"VUROでも表示されるプロフィール写真を\n変更できます。"};
-        static inline const TextByKey MyInfoPhotoSaveButtonText{u"3-1-1PhotoSaveButton-text", u"適用"};
-        static inline const TextByKey MyInfoPhotoResetButtonText{u"3-1-1PhotoResetButton-text", u"初期位置に戻す"};
-        static inline const TextByKey NotKeptText{u"3-1-2PictureNotKept-text",
-                                                  u"写真を保存できませんでした。\n端末の空き容量をご確認ください。"};
+        static inline const TextByKey NotKeptText{u"3-1-2PictureNotKept-text"};
     };
 
     explicit MyInfoSetProfileImage(QQuickItem *parent = nullptr) : UIBase(parent), Instanced(this) {}

@@ -7,9 +7,9 @@
 namespace Drov {
 struct SDKSettings {
     struct TextHolder {
-        static inline const TextByKey AlertTitleText{u"Common-FilmAlertTitle-text", u"注意!"};
-        static inline const TextByKey AlertText{u"Common-FilmAlert-text", u"視聴途中でキャンセルすると報酬がもらえません"};
-        static inline const TextByKey LeaveText{u"Common-FilmLeave-text", u"終了"}, StayText{u"Common-FilmStay-text", u"再開"};
+        static inline const TextByKey AlertTitleText{u"Common-FilmAlertTitle-text"};
+        static inline const TextByKey AlertText{u"Common-FilmAlert-text"};
+        static inline const TextByKey LeaveText{u"Common-FilmLeave-text"}, StayText{u"Common-FilmStay-text"};
     };
     struct Birthday {
         quint32 year = 1980, month = 2, day = 20;

@@ -3,7 +3,7 @@
 #include "shell/screens/ScreenManager.h"
 
 namespace Drov {
-static const TextByKey DeleteText{u"Common-Delete-text", u"削除する"};
+static const TextByKey DeleteText{u"Common-Delete-text"};
 
 using Option = CommonDialogUIType1::CommonDialogUIDisplayOptionBase;
 

@@ -76,7 +76,7 @@ QString CommonDialogUIType1::Message() const
 
 QString CommonDialogUIType1::Missing(int amount)
 {
-    static const TextByKey text{u"11-2-2Missing-text", u"あと{0}足りません"};
+    static const TextByKey text{u"11-2-2Missing-text"};
     return QString(text).replace(u"{0}"_s, QString::number(amount));
 }
 

@@ -36,11 +36,11 @@ class CommonDialogUIType1 : public Drov::UIBase {
     Q_PROPERTY(bool panelShown READ PanelShown NOTIFY panelShownChanged)
 public:
     struct TextHolder {
-        static inline const TextByKey ConfirmTitleText{u"Common-Confirm-text", u"確認"};
-        static inline const TextByKey OkText{u"Common-OK-text", u"決定"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"};
-        static inline const TextByKey CloseText{u"Common-CLOSE-text", u"閉じる"};
-        static inline const TextByKey AmountText{u"Common-CurrentAmount-text", u"所持数"};
+        static inline const TextByKey ConfirmTitleText{u"Common-Confirm-text"};
+        static inline const TextByKey OkText{u"Common-OK-text"};
+        static inline const TextByKey CancelText{u"Common-CANCEL-text"};
+        static inline const TextByKey CloseText{u"Common-CLOSE-text"};
+        static inline const TextByKey AmountText{u"Common-CurrentAmount-text"};
     };
 
     // Names of pictures, as Art takes them.

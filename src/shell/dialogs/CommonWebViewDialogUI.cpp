@@ -96,7 +96,7 @@ UIBase *WebViewDialogUtil::ShowNoticeDialog(const ScreenBase *screen, QQuickItem
     auto option = NewOption<CommonWebViewDialogUI::NoticeWebViewDialogDisplayOption>(screen);
     option->ShowTopCloseButton = false;
     option->WebViewURL = GlobalVariables::NoticeWebUrl;
-    option->CloseButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s);
+    option->CloseButtonTextStr = Etc::FillTextByKey(u"Common-CLOSE-text"_s);
     option->DestroyAfterClosed = option->AutoPlaySe = option->AllowAndroidBackButton = true;
     auto *dialog = ScreenManager::Instance()->CreateCommonDialog(ScreenAddress::CommonWebViewDialogName, option, parent);
     if (dialog)

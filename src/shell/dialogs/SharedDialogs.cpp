@@ -11,12 +11,10 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 static UIBase *TellIllBoyEnd(ScreenBase *teller, QQuickItem *dialogParent)
 {
-    const QString text = Etc::FillTextByKey(
-        u"5-1-1IllBoyEffectEnd-text"_s,
-        u"病み彼氏機能の\n有効期間が終了しました。\n\n引き続き続けたい場合は\nストアでヤミアイテムを\n交換してください。"_s);
+    const QString text = Etc::FillTextByKey(u"5-1-1IllBoyEffectEnd-text"_s);
     const auto option = QuestionOption(teller, {.Text = text,
-                                                .Yes = Etc::FillTextByKey(u"Common-GoToStore-text"_s, u"ストアへ"_s),
-                                                .No = Etc::FillTextByKey(u"Common-CLOSE-text"_s, u"閉じる"_s),
+                                                .Yes = Etc::FillTextByKey(u"Common-GoToStore-text"_s),
+                                                .No = Etc::FillTextByKey(u"Common-CLOSE-text"_s),
                                                 .Figure = u"him"_s});
     // The dialog lies above all screens and may outlive that one.
     option->OnCloseAction = [screen = Ref(teller), from = ScreenType::Of(teller)](Answer button, bool) {

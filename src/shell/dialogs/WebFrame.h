@@ -1,7 +1,6 @@
 #pragma once
 // The place of a web page inside a screen or dialog. WebPage.qml is the part to use; a page of another kind of
 // address than http or https counts as one that cannot be loaded.
-#include "common/TextByKey.h"
 #include "engine/core/Objects.h"
 
 namespace Drov {
@@ -11,12 +10,6 @@ class WebFrame : public GameItem {
     Q_PROPERTY(QString address READ Address NOTIFY addressChanged) // being shown
     Q_PROPERTY(bool open READ Open NOTIFY openChanged)
 public:
-    struct TextHolder {
-        static inline const TextByKey OnItsWayText{u"Common-PageOnItsWay-text", u"いま運んでいます…"};
-        static inline const TextByKey NotLoadedText{u"Common-PageNotLoaded-text", u"ページを読みこめませんでした"};
-        static inline const TextByKey AgainText{u"Common-Again-text", u"もう一度"};
-    };
-
     explicit WebFrame(QQuickItem *parent = nullptr);
     ~WebFrame() override;
 

@@ -22,13 +22,12 @@ using Enums::InGameMoney;
 
 static const QString GiftPointIcon = u"2DStoreMerchandiseIcons/reward_001"_s;
 
-static const TextByKey GiftForLoveText{u"11-2-3-GiftExchangeConfirmationPaidLove-text", u"有償ラブを使って\n{0}へのギフトと交換しますか？"};
-static const TextByKey GiftForPointsText{u"11-2-3-GiftExchangeConfirmationGiftPoint-text",
-                                         u"ポイントを使って\n{0}へのギフトと交換しますか？"};
+static const TextByKey GiftForLoveText{u"11-2-3-GiftExchangeConfirmationPaidLove-text"};
+static const TextByKey GiftForPointsText{u"11-2-3-GiftExchangeConfirmationGiftPoint-text"};
 static const TextByKey GiftForFreeText{u"11-2-3-GiftExchangeConfirmationFree-text"};
 static const TextByKey WordText{u"11-2-5-TodayWordBuyConfirmation-text"};
 static const TextByKey GiftPointText{u"Common-GiftPoint-text"};
-static const TextByKey OwnedText{u"Common-CurrentAmount-text", u"所持数"};
+static const TextByKey OwnedText{u"Common-CurrentAmount-text"};
 
 void ItemExchangeDialog::Show(DisplayOption given)
 {

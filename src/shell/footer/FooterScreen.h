@@ -1,6 +1,5 @@
 #pragma once
 // The tab bar of the main screens. It stays while the screen behind it changes, and with it its counts.
-#include "common/TextByKey.h"
 #include "engine/canvas/InputLocks.h"
 #include "shell/Destinations.h"
 
@@ -15,12 +14,6 @@ public:
     enum class Status { None, Home, Story, Etc };
     enum Tabs { HomeTab, StoryTab, ChatTab, PetCameraTab, EtcTab };
     using CustomDisplayOption = FooterDisplayOption;
-
-    struct TextHolder {
-        static inline const TextByKey HomeText{u"Common-TabHome-text", u"ホーム"}, StoryText{u"Common-TabStory-text", u"ストーリー"},
-            ChatText{u"Common-TabChat-text", u"トーク"}, PetCameraText{u"Common-TabPetCamera-text", u"ペット"},
-            EtcText{u"Common-TabEtc-text", u"その他"};
-    };
 
     explicit FooterScreen(QQuickItem *parent = nullptr) : ScreenBase(parent), Instanced(this) {}
 

@@ -12,7 +12,7 @@ class LoadingScreenMiniIconAnimation : public GameItem {
     Q_PROPERTY(QString loadingArrowImage READ LoadingArrowImage NOTIFY stepped)
 public:
     struct TextHolder {
-        static inline const TextByKey ConnectingText{u"Common-Connecting-text", u"通信中"};
+        static inline const TextByKey ConnectingText{u"Common-Connecting-text"};
     };
 
     using GameItem::GameItem;

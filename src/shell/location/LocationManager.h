@@ -17,13 +17,9 @@ public:
         bool GetPosOK = false;
     };
     struct TextHolder {
-        static constexpr QStringView HowToSwitchOn =
-            u"本アプリは位置情報を取得することで、\nふたりの毎日を、もっと楽しむことができます。\n"
-            "あとで設定するためには「その他」から\n「アプリ設定」内の「位置情報を設定する」\nを選んでください。";
-        static inline const TextByKey GPSOnInstructionText{u"Common-GPSInstruction-text", HowToSwitchOn};
-        static inline const TextByKey GPSOnInstructionText2OnAndroid{u"Common-GPSOnInstructionText2OnAndroid-text", HowToSwitchOn};
-        static inline const TextByKey OpenSetupConsent{u"Common-AskForConsentToOpenSettingScreen-text",
-                                                       u"位置情報をオンにしてください。\n設定を開きますか？"};
+        static inline const TextByKey GPSOnInstructionText{u"Common-GPSInstruction-text"};
+        static inline const TextByKey GPSOnInstructionText2OnAndroid{u"Common-GPSOnInstructionText2OnAndroid-text"};
+        static inline const TextByKey OpenSetupConsent{u"Common-AskForConsentToOpenSettingScreen-text"};
     };
     struct Answer {
         bool Ok = false;

@@ -47,7 +47,7 @@ void PlayMoviePanel::showMovieSkipDialog()
     if (MovieStatus() != ::MovieStatus::Playing || !screens) return;
     qmwManaController->Pause(true);
     screens->Start([panel = Ref<PlayMoviePanel>(this), play = plays]() -> Task {
-        const bool skip = co_await Ask(nullptr, Etc::FillTextByKey(QStringLiteral("Common-DoYouWantToSkipMovie-text"), QString()));
+        const bool skip = co_await Ask(nullptr, Etc::FillTextByKey(QStringLiteral("Common-DoYouWantToSkipMovie-text")));
         if (!panel || panel->plays != play || !panel->unfinished) co_return;
         if (skip)
             panel->StopMovie();

@@ -1,7 +1,6 @@
 #pragma once
 // Plays one movie over a screen, with a skip button that asks before it skips. Whatever ends the movie, the end
 // callback comes once, and the screen closes the panel there. In a template: MoviePanel { }.
-#include "common/TextByKey.h"
 #include "engine/canvas/AnimatedButton.h"
 #include "shell/movie/QmwManaMovieControllerForAAS.h"
 
@@ -14,10 +13,6 @@ class PlayMoviePanel : public GameItem {
     Q_PROPERTY(AnimatedButton *buttonSkip MEMBER buttonSkip)
     Q_PROPERTY(bool skippable READ Skippable NOTIFY skippableChanged)
 public:
-    struct TextHolder {
-        static inline const TextByKey SkipText{u"Common-Skip-text", u"スキップ"};
-    };
-
     using GameItem::GameItem;
 
 #ifndef Q_MOC_RUN

@@ -20,8 +20,8 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static const TextByKey GameNameText{u"Common-GameName-text", u"ヴェルミナ"};
-static const TextByKey MessageText{u"5-1-1PushMessage-text", u"新しいメッセージが届いています。"};
+static const TextByKey GameNameText{u"Common-GameName-text"};
+static const TextByKey MessageText{u"5-1-1PushMessage-text"};
 
 // ---- the token
 

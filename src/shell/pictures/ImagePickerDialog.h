@@ -23,8 +23,8 @@ public:
         std::function<void(const QImage &picture, Enums::ImagePickerStatus status)> Callback; // once
     };
     struct TextHolder {
-        static inline const TextByKey NoPermission{u"Common-PictureAccess-text", u"ファイルシステムにアクセス許可が\nございません。"};
-        static inline const TextByKey Error{u"Common-PictureError-text", u"エラーが発生されました。"};
+        static inline const TextByKey NoPermission{u"Common-PictureAccess-text"};
+        static inline const TextByKey Error{u"Common-PictureError-text"};
     };
 
     using UIBase::Show;

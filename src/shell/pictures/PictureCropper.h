@@ -2,7 +2,6 @@
 // She chooses the part of a picture that she wants to keep:
 //
 //     const QImage part = co_await PictureCropper::Crop(screen, picture, {.Hint = text, .Aspect = 1});
-#include "common/TextByKey.h"
 #include "shell/screens/UIBase.h"
 
 #include <QImage>
@@ -16,9 +15,6 @@ class PictureCropper : public Drov::UIBase, public Instanced<PictureCropper> {
     Q_PROPERTY(QString hint MEMBER hint NOTIFY pictureChanged)
     Q_PROPERTY(QRectF part MEMBER part NOTIFY partChanged) // of the picture, each side 0 .. 1
 public:
-    struct TextHolder {
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"}, SaveText{u"Common-Save-text", u"保存"};
-    };
     struct Wish {
         QString Hint;
         double Aspect = 0; // width to height; 0: any

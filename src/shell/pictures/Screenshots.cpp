@@ -27,10 +27,9 @@ static QSize ThumbnailSize(QSize whole, int part)
     return whole.scaled(std::min(whole.width(), Least), whole.height(), Qt::KeepAspectRatio).expandedTo({1, 1});
 }
 
-static const TextByKey NoSpaceText{u"Common-PictureNoSpace-text",
-                                   u"空き容量がありません。\n不要な画像などを削除してから保存してください。"};
-static const TextByKey LittleSpaceText{u"Common-PictureLittleSpace-text", u"端末の空き容量が少ないため、\n保存に失敗しました。"};
-static const TextByKey NotSavedText{u"Common-PictureNotSaved-text", u"写真を保存できませんでした。\nもう一度おためしください。"};
+static const TextByKey NoSpaceText{u"Common-PictureNoSpace-text"};
+static const TextByKey LittleSpaceText{u"Common-PictureLittleSpace-text"};
+static const TextByKey NotSavedText{u"Common-PictureNotSaved-text"};
 
 static bool FitsOnDisk(Kind kind, qint64 full, qint64 thumbnail)
 {

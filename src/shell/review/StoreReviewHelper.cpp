@@ -16,7 +16,7 @@ using namespace Qt::StringLiterals;
 namespace Drov {
 static const QString StoreReviewDate = u"StoreReviewDate"_s; // from when on she may be asked, in Unix milliseconds
 
-static QString Text(const char *name) { return Etc::FillTextByKey(u"Common-%1-text"_s.arg(QLatin1StringView(name)), u""_s); }
+static QString Text(const char *name) { return Etc::FillTextByKey(u"Common-%1-text"_s.arg(QLatin1StringView(name))); }
 
 bool StoreReviewHelper::shouldRequestReview()
 {

@@ -12,7 +12,7 @@ namespace Drov {
 // In his dark mood he has one of a few things to say, and another one each hour: what he is at, and the words below it.
 static HisDay YamiHour(const Him &him)
 {
-    const QString pages = Etc::FillTextByKey(him.YamiLinesKey, u"きみを想っている\nねえ、ぼくだけ見てて。"_s);
+    const QString pages = Etc::FillTextByKey(him.YamiLinesKey);
     const QStringList all = pages.split(u"\n\n"_s, Qt::SkipEmptyParts);
     const QString page = all.value(TimeManager::Unixtime() / 3600 % std::max<int>(1, int(all.size())));
     return {page.section(u'\n', 0, 0), page.section(u'\n', 1)};
@@ -45,6 +45,6 @@ HisDay HisDay::Of(int boyfriendId, bool yami)
     const auto *slot = Now(boyfriendId);
     if (!slot) return {};
     const bool talks = !RoomRules::CanAnswer(*slot) && Talks(boyfriendId);
-    return {talks ? Etc::FillTextByKey(u"5-1-1ChatTalking-text"_s, u"きみとトーク中"_s) : slot->schedule, slot->text};
+    return {talks ? Etc::FillTextByKey(u"5-1-1ChatTalking-text"_s) : slot->schedule, slot->text};
 }
 } // namespace Drov

@@ -16,7 +16,7 @@ ToastContext::ToastContext(const MissionRules::Toast &toast) : Category(toast.ki
     const auto &[icon, titleKey] = looks[int(Category)];
     const bool mission = Category == ToastCategory::Mission;
     IconSprite = Sprite(mission ? QString::fromLatin1(icon).arg(toast.rewardId, 3, 10, QChar(u'0')) : QString::fromLatin1(icon));
-    TitleText = Etc::FillTextByKey(QString::fromLatin1(titleKey), mission ? u"ミッション達成！"_s : QString());
+    TitleText = Etc::FillTextByKey(QString::fromLatin1(titleKey));
 }
 
 std::vector<ToastContext> ToastContext::All(const Api::MissionToastResponseData &reply)

@@ -24,10 +24,8 @@ public:
     using CustomDisplayOption = Drov::TutorialDisplayOption;
 
     struct TextHolder {
-        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text",
-                                                          u"アプリを終了しても\nよろしいですか？"};
-        static inline const TextByKey GoToChatText{u"2-1-1GoToChatTutorial-text",
-                                                   u"VUROが来ているようです。\nVUROアイコンをタップしてみましょう。"};
+        static inline const TextByKey QuitApplicationText{u"1-4-1CloseAppOnBackButtonConfirmation-text"};
+        static inline const TextByKey GoToChatText{u"2-1-1GoToChatTutorial-text"};
     };
 
     explicit TutorialScreen(QQuickItem *parent = nullptr);

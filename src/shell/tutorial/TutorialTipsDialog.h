@@ -1,7 +1,6 @@
 #pragma once
 // A few pages of good advice, each with a picture.
 #include "common/Enums.h"
-#include "common/TextByKey.h"
 #include "shell/screens/UIBase.h"
 
 #include <QVariantMap>
@@ -23,11 +22,6 @@ public:
 
         explicit DisplayOption(const QStringList &imageNames); // each is a whole page
         explicit DisplayOption(Enums::TutorialStep step);      // from the tables; a step may have none
-    };
-
-    struct TextHolder {
-        static inline const TextByKey PrevText{u"Common-TutorialTipsDialogPrev-text", u"前へ"};
-        static inline const TextByKey NextText{u"Common-TutorialTipsDialogNext-text", u"次へ"};
     };
 
     using UIBase::Hide;

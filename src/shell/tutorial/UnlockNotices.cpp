@@ -8,11 +8,8 @@ using namespace Qt::StringLiterals;
 namespace Drov::UnlockNotices {
 using Enums::TutorialStep;
 
-static const TextByKey TodayWordText{u"2-1-1TodayWordTutorial-text",
-                                     u"今日のひとことが解放されました。\n\n本日より彼から1日1回\nメッセージが送られてきます。\n"
-                                     "※2人のメモリーから、メッセージを\n受け取らない設定にも変更できます。"};
-static const TextByKey IllBoyText{u"2-1-1IllBoyTutorial-text", u"病み彼氏モード解放用アイテムが\nストアから交換できるようになりました。\n\n"
-                                                               "「ヤミイロの香水」を交換すると\n彼氏を病み彼氏モードに変更できます。"};
+static const TextByKey TodayWordText{u"2-1-1TodayWordTutorial-text"};
+static const TextByKey IllBoyText{u"2-1-1IllBoyTutorial-text"};
 
 // The record does not hold up what comes next, and arrives whatever becomes of the screen.
 static Task Show(const ScreenBase *screen, QString text, QString figure, TutorialStep step)

@@ -1,7 +1,6 @@
 #pragma once
 // Asks before the downloaded content goes, for players whose copy is damaged.
 #include "common/Enums.h"
-#include "common/TextByKey.h"
 #include "shell/screens/UIBase.h"
 
 namespace Drov {
@@ -12,12 +11,6 @@ public:
     struct CommonDialogUIDisplayOptionBase : ScreenBase::DisplayOptionBase {
         std::function<void(Enums::CommonDialogButtonEnums)> OnCloseAction; // not after the back key
     };
-    struct TextHolder {
-        static inline const TextByKey QuestionText{u"1-4-1ClearCacheQuestion-text",
-                                                   u"ダウンロードしたデータを削除しますか？\n彼との思い出や持ちものは消えません。"};
-        static inline const TextByKey ButtonText{u"1-4-1ClearCacheButton-text", u"削除する"};
-    };
-
     using UIBase::Hide;
     using UIBase::Show;
     using UIBase::UIBase;

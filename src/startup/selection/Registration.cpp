@@ -60,10 +60,10 @@ Task SelectBoyfriendScreenMain::Choose()
 
     beingAsked = true;
     PlayVoice(him.confirmationVoiceCheSheet, him.confirmationVoiceCueName);
-    const QString hisName = Etc::FillTextByKey(him.japaneseBfName, QString());
+    const QString hisName = Etc::FillTextByKey(him.japaneseBfName);
     Words question = Question(Texts::AreYouSureToSelectThisBoyfriendText, u"<name>"_s, hisName);
-    question.Yes = Etc::FillTextByKey(u"16-2-1SelectingThisBfYes-text"_s, u"はじめる"_s);
-    question.No = Etc::FillTextByKey(u"16-2-1SelectingThisBfNo-text"_s, u"まだ迷う"_s);
+    question.Yes = Etc::FillTextByKey(u"16-2-1SelectingThisBfYes-text"_s);
+    question.No = Etc::FillTextByKey(u"16-2-1SelectingThisBfNo-text"_s);
     const bool isHim = co_await Ask(this, question);
     beingAsked = false;
     if (isHim) her.BoyfriendNumber = number;

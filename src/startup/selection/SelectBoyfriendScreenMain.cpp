@@ -98,7 +98,7 @@ QVariantList SelectBoyfriendScreenMain::Profiles() const
                                                      {u"bloodType"_s, him.bloodType},
                                                      {u"height"_s, him.height},
                                                      {u"occupation"_s, him.occupation}};
-        for (const auto &[line, key] : texts) lines[line] = Etc::FillTextByKey(key, QString());
+        for (const auto &[line, key] : texts) lines[line] = Etc::FillTextByKey(key);
         profiles << lines;
     }
     return profiles;

@@ -40,28 +40,17 @@ public:
         static inline const TextByKey SelectABoyfriendLastText{u"16-2-1SelectABoyfriendLast-text"};
         static inline const TextByKey SelectABoyfriendFirstText{u"16-2-1SelectABoyfriendFirst-text"};
         // Never empty: a field without placeholder is hidden, and she could not go on without a name.
-        static inline const TextByKey SelectABoyfriendTempLastText{u"16-2-1SelectABoyfriendTempLast-text", u"花野"};
-        static inline const TextByKey SelectABoyfriendTempFirstText{u"16-2-1SelectABoyfriendTempFirst-text", u"ひより"};
+        static inline const TextByKey SelectABoyfriendTempLastText{u"16-2-1SelectABoyfriendTempLast-text"};
+        static inline const TextByKey SelectABoyfriendTempFirstText{u"16-2-1SelectABoyfriendTempFirst-text"};
         static inline const TextByKey SelectABoyfriendNameRemarktText{u"16-2-1SelectABoyfriendNameRemarkt-text"};
         static inline const TextByKey SelectABoyfriendNameTooLongText{u"16-2-1SelectABoyfriendNameTooLong-text"};
         static inline const TextByKey SelectABoyfriendNameContainsNGWordsText{u"16-2-1SelectABoyfriendNameContainsNGWords-text"};
         static inline const TextByKey SelectABoyfriendNameConfirmationText{u"16-1-1SelectABoyfriendNameConfirmation-text"};
         static inline const TextByKey SelectABoyfriendBirthdayInputText{u"16-2-1SelectABoyfriendBirthdayInput-text"};
         static inline const TextByKey SelectABoyfriendBirthdayText{u"16-2-1SelectABoyfriendBirthday2-text"};
-        static inline const TextByKey SelectABoyfriendBirthdayRemarkText{
-            u"16-2-1SelectABoyfriendBirthdayRemarkt-text",
-            u"※確定後は変更することができません。\n※より深い没入感のため、親しんだお名前にする\nことをおすすめします。\n"
-            "※公序良俗に反する内容はお控えください。"};
+        static inline const TextByKey SelectABoyfriendBirthdayRemarkText{u"16-2-1SelectABoyfriendBirthdayRemarkt-text"};
         static inline const TextByKey SelectABoyfriendBirthdayConfirmationText{u"16-2-1SelectABoyfriendBirthdayConfirmation-text"};
-        static inline const TextByKey ProfileBirthdayText{u"16-2-1ProfileBirthday-text", u"誕生日"};
-        static inline const TextByKey ProfileAgeText{u"16-2-1ProfileAge-text", u"年齢"};
-        static inline const TextByKey ProfileOccupationText{u"16-2-1ProfileOccupation-text", u"職業"};
-        static inline const TextByKey ProfileHeightText{u"16-2-1ProfileHeight-text", u"身長"};
-        static inline const TextByKey ProfileWeightText{u"16-2-1ProfileWeight-text", u"体重"};
-        static inline const TextByKey ProfileBloodTypeText{u"16-2-1ProfileBloodType-text", u"血液型"};
-        static inline const TextByKey VoiceText{u"16-2-1Voice-text", u"ボイス"}, MovieText{u"16-2-1Movie-text", u"MOVIE"};
-        static inline const TextByKey ChooseText{u"16-2-1Choose-text", u"このひとにする"};
-        static inline const TextByKey DoYouWantToSkipMovieText{u"Common-DoYouWantToSkipMovie-text", u"MOVIEをスキップしますか？"};
+        static inline const TextByKey DoYouWantToSkipMovieText{u"Common-DoYouWantToSkipMovie-text"};
         static inline const TextByKey OKText{u"Common-OK-text"};
         static inline const TextByKey CANCELText{u"Common-CANCEL-text"};
     };

@@ -88,7 +88,7 @@ static QVariantMap Shown(const PresentItem &item)
             {u"rewardId"_s, item.ItemId},
             {u"name"_s, item.ItemName.isEmpty() ? QString(Texts::UnknownItemText) : item.ItemName},
             {u"text"_s, Description(item)},
-            {u"from"_s, item.Remark < 0 ? QString() : Etc::FillTextByKey(u"12-1-1GetItemFromRemark%1-text"_s.arg(item.Remark), u""_s)},
+            {u"from"_s, item.Remark < 0 ? QString() : Etc::FillTextByKey(u"12-1-1GetItemFromRemark%1-text"_s.arg(item.Remark))},
             {u"date"_s, QString(item.IsReceived ? Texts::ReceivedDateText : Texts::ReceivePeriodText).replace(u"<date>"_s, date)},
             {u"icon"_s, icon.isEmpty() ? u"UI/gift_box"_s : icon},
             {u"plate"_s, reward ? SpriteLoader::GetRewardItemPlateSprite(*reward).Id() : QString()},

@@ -24,7 +24,7 @@
 using namespace Qt::StringLiterals;
 
 namespace Drov {
-static QString Text(const QString &key, const Him &him) { return Etc::FillTextByKey(key, QString()).replace(u"<name>"_s, him.Name()); }
+static QString Text(const QString &key, const Him &him) { return Etc::FillTextByKey(key).replace(u"<name>"_s, him.Name()); }
 
 QVariant EncounterBoyItemList::Boys()
 {
@@ -36,9 +36,7 @@ QVariant EncounterBoyItemList::Boys()
         const auto *row = MasterDataDeserializer::Instance().mst_boyfriends.Find(him.Id);
         QString own = him.Cap; // as the keys of his texts have it: Oru, Ibe
         own[0] = own[0].toUpper();
-        const auto his = [&](const char *what) {
-            return Etc::FillTextByKey(u"4-1-1His%1%2-text"_s.arg(QLatin1StringView(what), own), QString());
-        };
+        const auto his = [&](const char *what) { return Etc::FillTextByKey(u"4-1-1His%1%2-text"_s.arg(QLatin1StringView(what), own)); };
         QString note;
         const auto place = std::ranges::find(met, him.Id, &Api::DefinitionBoyfriend::mst_boyfriend_id);
         const bool first = met.empty() ? him.Id == PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId : place == met.begin();
@@ -161,8 +159,8 @@ Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendI
 
 void EncounterBoyItemList::BuyAfterAction()
 {
-    const auto done = MessageOption(nullptr, {.Text = Etc::FillTextByKey(u"11-2-4-EncountBoyBuyComplete-text"_s, QString()),
-                                              .Title = Etc::FillTextByKey(u"11-2-4-EncountBoyBuyCompleteTitle-text"_s, QString()),
+    const auto done = MessageOption(nullptr, {.Text = Etc::FillTextByKey(u"11-2-4-EncountBoyBuyComplete-text"_s),
+                                              .Title = Etc::FillTextByKey(u"11-2-4-EncountBoyBuyCompleteTitle-text"_s),
                                               .Figure = u"him"_s});
     done->OnCloseAction = [](Answer, bool) {
         // The shop stays until his first story takes its place.

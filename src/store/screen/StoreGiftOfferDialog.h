@@ -15,11 +15,9 @@ public:
     static inline const QString Template = QStringLiteral("StoreGiftOfferDialog");
 
     struct TextHolder {
-        static inline const TextByKey Title{u"11-2-3OfferRate-text", u"提供割合"};
-        static inline const TextByKey Note{u"11-2-3OfferRateNote-text",
-                                           u"はじめにレア度、次に品物が決まります。\nもう持っている品は、代わりの品になります。"};
-        static inline const TextByKey DrawText{u"11-2-3OfferRateDraw-text", u"{0}個め"},
-            DrawsText{u"11-2-3OfferRateDraws-text", u"{0}〜{1}個め"};
+        static inline const TextByKey Title{u"11-2-3OfferRate-text"};
+        static inline const TextByKey Note{u"11-2-3OfferRateNote-text"};
+        static inline const TextByKey DrawText{u"11-2-3OfferRateDraw-text"}, DrawsText{u"11-2-3OfferRateDraws-text"};
     };
 
     using UIBase::Hide;

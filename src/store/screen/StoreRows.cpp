@@ -18,7 +18,7 @@ static const QString Icons = u"2DStoreMerchandiseIcons/"_s;
 // The text holds the time as {0:yyyy年M月d日 HH:mm}.
 static QString EndTime(qint64 expireAt)
 {
-    static const TextByKey text{u"11-2-6-IllBoyEffectEndTime-text", u"{0:yyyy年M月d日 HH:mm}\nまで効果中"};
+    static const TextByKey text{u"11-2-6-IllBoyEffectEndTime-text"};
     static const QRegularExpression place(u"\\{0(?::([^}]*))?\\}"_s);
     const QDateTime end = QDateTime::fromSecsSinceEpoch(expireAt).toTimeZone(TimeManager::Now().timeZone());
     QString words = text;
@@ -96,7 +96,7 @@ QList<RowModel::Row> HistoryRows(const MasterData &master, const Api::StoreHisto
     // Of two at the same moment the later one of the answer comes first.
     std::ranges::stable_sort(all, {}, &Purchase::at);
     std::ranges::reverse(all);
-    static const TextByKey date{u"11-2-1ProductDate-text", u"購入日：<date>"};
+    static const TextByKey date{u"11-2-1ProductDate-text"};
     QList<RowModel::Row> rows;
     for (const Purchase &one : all) {
         const QString day = Etc::UnixTimeStampToJpDateTimeObj(one.at).toString(u"yyyy/MM/dd"_s);

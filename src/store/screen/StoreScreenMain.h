@@ -28,41 +28,19 @@ public:
     static inline const QString TooManyItemsErrorCode = QStringLiteral("20230");
 
     struct TextHolder {
-        static inline const TextByKey StoreText{u"11-2-1Title1-text", u"ストア"};
-        static inline const TextByKey StoreReminderText{
-            u"11-2-1Description1-text", u"有償ラブ、無償ラブどちらとも交換できる場合は、\n無償ラブから優先して交換されます。"};
-        static inline const TextByKey PurchaseHistoryText{u"11-2-1PurchaseHistory1-text", u"購入履歴"};
-        static inline const TextByKey RegulationText{u"11-2-1Law-text", u"特定商取引法・資金決済法について"};
-        static inline const TextByKey HeadsUpText{u"11-2-1HeadsUp-text",
-                                                  u"支払方法および支払時期、商品の受け渡し時期ならびに返品の条件につきましては、\n"
-                                                  u"画面下部の「特定商取引法・資金決済法について」をご確認ください。"};
-        static inline const TextByKey AmountIHaveText{u"Common-CurrentAmount-text", u"所持数"};
-        static inline const TextByKey ExchangeItemText{u"11-2-1ExchangeTextWithSpaceInTheMiddle-Text", u"交 換"};
-        static inline const TextByKey ExchangeText{u"Common-Exchange-text", u"交換"}, CloseText{u"Common-CLOSE-text", u"閉じる"};
-        static inline const TextByKey MenuPetRelatedText{u"11-2-1MenuPetRelated-text", u"ペットのごはん"};
-        static inline const TextByKey MenuPresentForBfText{u"11-2-1MenuPresentForBf-text", u"彼へのプレゼント"};
-        static inline const TextByKey MenuPointExchangeText{u"11-2-1MenuPointExchange-text", u"ポイント交換"};
-        static inline const TextByKey MenuEncounterBoyText{u"11-2-1MenuEncounterBoy-text", u"新しい出会い"};
-        static inline const TextByKey MenuTodayWordText{u"11-2-1MenuTodayWord-text", u"今日のひとこと"};
-        static inline const TextByKey MenuIllBoyText{u"11-2-1MenuIllBoy-text", u"ヤミアイテム"};
-        static inline const TextByKey ShelvesText{u"11-2-1Shelves-text", u"売り場"};
-        static inline const TextByKey HistoryBlankText{u"11-2-1HistoryBlank-text", u"購入履歴はありません"};
-        static inline const TextByKey StoryDetailText{u"11-2-3StoryDetail-text", u"ストーリー紹介"};
-        static inline const TextByKey GiftPointText{u"Common-GiftPoint-text", u"ギフトポイント"};
-        static inline const TextByKey ItemHasBeenExchanged{u"11-2-2GetPresentDone-text", u"「<item>」×<amount>\nを入手しました"};
-        static inline const TextByKey GiveToBfLaterOnChatScreen{
-            u"11-2-2PresentTiming-text", u"あとで自由なタイミングで\nチャット画面から\n彼氏にプレゼントすることができます。"};
-        static inline const TextByKey GiveToPetLaterOnPetCamera{
-            u"11-2-3PetFoodTiming-text", u"あとで自由なタイミングで\nペットカメラ画面から\nペットにあげることができます。"};
-        static inline const TextByKey DontShowAgain{u"11-2-2Hidden-text", u"今後このメッセージを表示しない。"};
-        static inline const TextByKey BfPresentStockIsFull{
-            u"11-2-2PresentNotAvailable-text",
-            u"彼氏へのプレゼントのストックがいっぱいで\nこれ以上入手できません。\nすぐにストックを開いて\nプレゼントをあげますか？"};
-        static inline const TextByKey PetFoodStockIsFull{
-            u"11-2-3PetFoodNotAvailable-text",
-            u"ペットフードのストックがいっぱいで\nこれ以上入手できません。\nすぐにペットカメラ画面を開いて\nペットフードをあげますか？"};
-        static inline const TextByKey GiveLater{u"11-2-2GiveLater1-text", u"後であげる"};
-        static inline const TextByKey GiveNow{u"11-2-2GiveSoon1-text", u"すぐにあげる"};
+        static inline const TextByKey StoreText{u"11-2-1Title1-text"};
+        static inline const TextByKey PurchaseHistoryText{u"11-2-1PurchaseHistory1-text"};
+        static inline const TextByKey RegulationText{u"11-2-1Law-text"};
+        static inline const TextByKey ExchangeText{u"Common-Exchange-text"}, CloseText{u"Common-CLOSE-text"};
+        static inline const TextByKey GiftPointText{u"Common-GiftPoint-text"};
+        static inline const TextByKey ItemHasBeenExchanged{u"11-2-2GetPresentDone-text"};
+        static inline const TextByKey GiveToBfLaterOnChatScreen{u"11-2-2PresentTiming-text"};
+        static inline const TextByKey GiveToPetLaterOnPetCamera{u"11-2-3PetFoodTiming-text"};
+        static inline const TextByKey DontShowAgain{u"11-2-2Hidden-text"};
+        static inline const TextByKey BfPresentStockIsFull{u"11-2-2PresentNotAvailable-text"};
+        static inline const TextByKey PetFoodStockIsFull{u"11-2-3PetFoodNotAvailable-text"};
+        static inline const TextByKey GiveLater{u"11-2-2GiveLater1-text"};
+        static inline const TextByKey GiveNow{u"11-2-2GiveSoon1-text"};
     };
     static QString RegulationUrl();
 

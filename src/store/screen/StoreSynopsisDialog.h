@@ -1,6 +1,5 @@
 #pragma once
 // The stories that a gift can open, each as a small film poster.
-#include "common/TextByKey.h"
 #include "records/definitions/Story.h"
 #include "shell/screens/UIBase.h"
 
@@ -14,10 +13,6 @@ class StoreSynopsisDialog : public Drov::UIBase {
 public:
     static inline const QString Template = QStringLiteral("StoreSynopsisDialog");
 
-    struct TextHolder {
-        static inline const TextByKey MainText{u"11-2-3-StoreStoryDetailDialog-text",
-                                               u"このギフトを贈ると、\nこんなストーリーに出会えます。"};
-    };
     struct DisplayOption : ScreenBase::DisplayOptionBase {
         Array<Api::DefinitionMstSubStories> SubStories;
     };

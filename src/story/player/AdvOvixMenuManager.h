@@ -21,12 +21,7 @@ class AdvOvixMenuManager : public GameItem {
     Q_PROPERTY(QQuickItem *stage MEMBER stage) // what a picture shows
 public:
     struct TextHolder {
-        static inline const TextByKey SkipConfirmationText{u"6-2-1SkipConfirmation-text",
-                                                           u"ストーリーの途中ですが\n終了してもよろしいですか？"};
-        static inline const TextByKey SoundText{u"6-2-1MenuSound-text", u"音楽と効果音"}, VoiceText{u"6-2-1MenuVoice-text", u"ボイス"};
-        static inline const TextByKey SpeedText{u"6-2-1MenuSpeed-text", u"メッセージ速度"}, SkipText{u"6-2-1MenuSkip-text", u"スキップ"};
-        static inline const TextByKey PictureText{u"6-2-1MenuPicture-text", u"撮影"}, HideText{u"6-2-1MenuHide-text", u"文字を消す"};
-        static inline const TextByKey LogText{u"6-2-1MenuLog-text", u"ログ"}, AutoText{u"6-2-1MenuAuto-text", u"オート"};
+        static inline const TextByKey SkipConfirmationText{u"6-2-1SkipConfirmation-text"};
     };
 
     explicit AdvOvixMenuManager(QQuickItem *parent = nullptr) : GameItem(parent) {}

@@ -8,11 +8,6 @@ class AdvOvixSkiplogManager : public GameItem {
     Q_OBJECT
     QML_ELEMENT
 public:
-    struct TextHolder {
-        static inline const TextByKey OkText{u"Common-OK-text", u"OK"};
-        static inline const TextByKey CancelText{u"Common-CANCEL-text", u"キャンセル"};
-    };
-
     explicit AdvOvixSkiplogManager(QQuickItem *parent = nullptr) : GameItem(parent) {}
 
     Q_INVOKABLE void OnTapBack() { ScenarioEngine::Instance()->SetStatus(ScenarioEngine::Default); }

@@ -40,13 +40,10 @@ public:
     using StoryType = Drov::Enums::StoryType;
 
     struct TextHolder {
-        static inline const TextByKey ContinueText{u"6-2-1Continue-text", u"しおりがはさんであります。\n前回の続きから読みますか？"};
-        static inline const TextByKey ContinueYesText{u"6-2-1ContinueYes-text", u"続きから"},
-            ContinueNoText{u"6-2-1ContinueNo-text", u"最初から"};
-        static inline const TextByKey PresentBoxText{
-            u"6-2-1PresentBox-text", u"いままでにGETしたプレゼントは\nプレゼントBOXに入っています。\nプレゼントBOXを確認してください。"};
-        static inline const TextByKey NotOpenedText{u"6-2-1NotOpened-text",
-                                                    u"ページがくっついて、ひらきません。\n電波のよいところで、もう一度ためしてください。"};
+        static inline const TextByKey ContinueText{u"6-2-1Continue-text"};
+        static inline const TextByKey ContinueYesText{u"6-2-1ContinueYes-text"}, ContinueNoText{u"6-2-1ContinueNo-text"};
+        static inline const TextByKey PresentBoxText{u"6-2-1PresentBox-text"};
+        static inline const TextByKey NotOpenedText{u"6-2-1NotOpened-text"};
     };
 
     MirelForAddressableChapterLoad();

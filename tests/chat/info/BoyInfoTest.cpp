@@ -16,7 +16,7 @@ TEST_F(BoyInfoTest, ShowsWhatHeDoesAndStaysWhenNobodyKnows)
     Meet(u"ibe"_s);
     auto *info = OpenInfo();
     ASSERT_TRUE(info);
-    EXPECT_EQ(info->BoyProfile()[u"english"_s].toString(), u"Ibe Pellorin"_s);
+    EXPECT_EQ(info->BoyProfile()[u"english"_s].toString(), u"Ibe"_s);
     EXPECT_FALSE(info->property("doing").toString().isEmpty());
     EXPECT_TRUE(info->property("boyAnimation").toString().contains(u"_02"_s)) << qPrintable(info->property("boyAnimation").toString());
     EXPECT_TRUE(StepUntil([&] { return Asked("/mission/progressInfo") == 1; }));

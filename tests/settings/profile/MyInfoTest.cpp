@@ -301,7 +301,7 @@ TEST_F(MyInfoTest, WithoutLeaveOrPictureAllStaysAsItWas)
     OpenPage();
     auto &permissions = StandIn<PermissionStandIn>(Device::Get().Permissions);
     permissions.Refused << Permission::Photos;
-    for (const char16_t *text : {u"許可しなければ", u"許可すること", u"許可すること"}) {
+    for (const char16_t *text : {u"許可しなければ", u"許可すると", u"許可すると"}) {
         Tap("setImageButton");
         EXPECT_TRUE(StepUntil([&] { return FindText(QString::fromUtf16(text)); }, 3)) << qPrintable(Texts().join(u'|'));
         Back();
@@ -315,7 +315,7 @@ TEST_F(MyInfoTest, WithoutLeaveOrPictureAllStaysAsItWas)
         Step(1);
         EXPECT_FALSE(MyInfoSetProfileImage::Instance());
         EXPECT_EQ(bool(FindText(u"開けませんでした"_s)), outcome == Outcome::Done);
-        EXPECT_EQ(bool(FindText(u"許可すること"_s)), outcome == Outcome::Refused);
+        EXPECT_EQ(bool(FindText(u"許可すると"_s)), outcome == Outcome::Refused);
         if (outcome == Outcome::Refused) Back();
     }
     EXPECT_TRUE(Find(u"defaultImage"_s));

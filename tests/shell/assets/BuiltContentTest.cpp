@@ -58,8 +58,7 @@ TEST_F(Harness, TheBuiltContentHasWhatTheGameAsksFor)
         for (const auto &movie : Drov::HttpAssetDownloadManager::DownloadReference::JobsFor(width, height, Packaged::Path("../server")))
             EXPECT_TRUE(QFile::exists(movie->Url)) << qPrintable(movie->Url);
 
-    for (const char *file :
-         {"Localized/packaged.json", "terms.csv", "BGMList.csv", "AppVersion.txt", "BuildInfo.txt", "LocalSE/system_se.csq.bytes",
-          "LocalBGM/BGM01.csq.bytes", "LocalVoices/sys_01_title.csq.bytes", "LocalVoices/sys_02_title.csq.bytes"})
+    for (const char *file : {"terms.csv", "BGMList.csv", "AppVersion.txt", "BuildInfo.txt", "LocalSE/system_se.csq.bytes",
+                             "LocalBGM/BGM01.csq.bytes", "LocalVoices/sys_01_title.csq.bytes", "LocalVoices/sys_02_title.csq.bytes"})
         EXPECT_FALSE(Packaged::Read(file).isEmpty()) << file;
 }
