@@ -7,10 +7,11 @@ TEST_F(Chat, HeAnswersAndBothAreInTheHistory)
     ASSERT_TRUE(Open(room));
     Write("ただいま", "g1");
     Write("ただいま", "g1"); // a phone that does not know whether it arrived
-    ASSERT_TRUE(Wait([&] { return frames.size() >= 2; }));
-    EXPECT_EQ(frames[0]["chatSendableCount"], 29);
-    EXPECT_TRUE(frames[0]["recoveryLastDate"].isDouble());
-    const QJsonObject answer = frames[1];
+    ASSERT_TRUE(Wait([&] { return !frames.isEmpty() && frames.last().contains("messages"); }));
+    ASSERT_EQ(frames.size(), 3) << "both are acknowledged, one is answered";
+    EXPECT_EQ(frames[1]["chatSendableCount"], 29);
+    EXPECT_TRUE(frames[1]["recoveryLastDate"].isDouble());
+    const QJsonObject answer = frames[2];
     EXPECT_EQ(answer["messages"]["type"], "text");
     EXPECT_GE(answer["delay"].toInt(), 1); // she sees him typing
 
