@@ -18,12 +18,14 @@ TEST(FolderLockTest, OnlyALivingGameKeepsHerOut)
         QFile file(folder.filePath(u"in-use.lock"_s));
         ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(left) == left.size());
         file.close();
+        ASSERT_TRUE(file.setPermissions(QFile::ReadOwner)); // as a copy on another disk may be
         FolderLock hers, second;
         EXPECT_EQ(hers.Take(folder.path()), FolderLock::Ours);
         EXPECT_EQ(hers.Take(folder.path()), FolderLock::Ours);
         EXPECT_EQ(second.Take(folder.path()), FolderLock::Others);
         hers.Release();
         EXPECT_EQ(second.Take(folder.path()), FolderLock::Ours);
+        EXPECT_TRUE(QFile::permissions(file.fileName()) & QFile::WriteOwner);
     }
 }
 
