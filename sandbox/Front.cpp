@@ -32,7 +32,7 @@ void Front::Entrance::incomingConnection(qintptr handle)
     if (!key.isEmpty())
         connect(socket, &QTcpSocket::readyRead, socket, [socket, key] {
             const QByteArray said = socket->property(Said).toByteArray();
-            if (said.contains(key)) return;
+            if (said.contains(key) || !socket->isOpen()) return;
             socket->setProperty(Said, said + socket->peek(MostOfStrangers));
             if (said.size() >= MostOfStrangers) socket->abort();
         });
