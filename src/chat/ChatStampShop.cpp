@@ -4,11 +4,10 @@
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/ChatRules.h"
-#include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Chat.h"
 #include "shell/dialogs/Ask.h"
-#include "shell/screens/Deal.h"
+#include "shell/screens/Purchase.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/Purse.h"
 
@@ -48,23 +47,21 @@ Task ChatStampShop::BuyStamps()
     Words question{.Text = QString(TextHolder::ChatStampPaidLoveChangeContinueText).replace(u"<points>"_s, QString::number(cost)),
                    .Title = TextHolder::PurchaseConfirmText};
     question.Amount = {Purse::Art(InGameMoney::PaidLove), TextHolder::PaidLoveText, love, love - cost};
-    Api::Endpoint<Api::StampBuyRequest> call;
-    call.Request.mst_stamp_group_id = group;
+    const Api::StampBuyRequest order{.mst_stamp_group_id = group};
     if (!co_await Ask(screen.Get(), question)) co_return;
     if (Purse::Balance(InGameMoney::PaidLove) < cost) {
         ShowMessage(screen.Get(), TextHolder::ChatStampChangeNoPaidLoveText);
         co_return;
     }
-    co_await call.Connect();
-    if (!call.Ok()) {
+    const auto bought = co_await Purchase::Pay(order);
+    if (!bought) {
         if (self) self->Hide();
         co_return;
     }
-    const auto &reply = *call.Response.data;
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     co_await Tell(screen.Get(), {.Text = QString(TextHolder::ChatStampChangeOKText).replace(u"<stamp>"_s, what), .Figure = u"him"_s});
     if (self) self->Hide();
-    if (screen) screen->UpdateStampsList(reply.stamp ? reply.stamp->mst_stamp_group_id : call.Request.mst_stamp_group_id);
+    if (screen) screen->UpdateStampsList(bought->stamp ? bought->stamp->mst_stamp_group_id : order.mst_stamp_group_id);
 }
 
 void ChatStampShop::Close()

@@ -30,6 +30,7 @@ public:
     QStringList Log;         // "message: …", "update", "title"
     bool CloseAtOnce = true; // in the next frame
     std::vector<std::function<void()>> Open;
+    std::function<void()> AtTitle; // what ends there
 
     void ShowMessage(const QString &text, std::function<void()> closed) override { Add(u"message: "_s + text, std::move(closed)); }
     void ShowNetworkMessage(const QString &text, std::function<void()> closed) override { Add(u"network: "_s + text, std::move(closed)); }
@@ -41,7 +42,10 @@ public:
     void ReturnToTitle(std::function<void()> cleaned) override
     {
         Log << u"title"_s;
-        if (cleaned) FrameLoop::Get().Post(cleaned);
+        FrameLoop::Get().Post([this, cleaned] {
+            if (AtTitle) AtTitle();
+            if (cleaned) cleaned();
+        });
     }
     void Close(size_t which = 0)
     {

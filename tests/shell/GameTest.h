@@ -25,6 +25,7 @@ public:
     {
         Game::SetUp();
         PlugInDialogs();
+        popups.AtTitle = Deal::End;
         api->CallBeforeConnect = [this] { manager.BeforeConnect(); };
         api->CallAfterConnect = [this] { manager.AfterConnect(); };
         manager.SystemErrorPopupBeingShown = [this] { return errors->SystemErrorPopupBeingShown; };

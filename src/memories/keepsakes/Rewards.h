@@ -2,8 +2,7 @@
 // How the reward of a keepsake is claimed: covered from the tap until she sees the outcome, shown as taken only when the
 // server said so, and after a failure as the server has it. It then waits in her present box.
 #include "memories/TwoMemoryScreenMain.h"
-#include "net/Endpoint.h"
-#include "shell/screens/Deal.h"
+#include "shell/screens/Purchase.h"
 #include "shell/sound/SoundUtil.h"
 #ifndef Q_MOC_RUN
 
@@ -13,21 +12,19 @@ template<class Request> void GetReward(TwoMemoryScreenMain *at, Request request,
 {
     Deal::Begin([=, screen = Ref(at)]() -> Task {
         if (screen) screen->Cover(true);
-        Api::Endpoint<Request> call;
-        call.Request = request;
-        co_await call.Connect();
+        const bool given = bool(co_await Purchase::Pay(request));
         if (!screen) co_return;
-        if (call.Ok()) {
+        if (given) {
             SoundUtil::PlaySe(SoundUtil::SeType::Trophy);
             taken();
             if (page) co_await RealSeconds(.5);
         } else {
-            // Perhaps only the answer was lost. This task may outlive the screen, that one must not.
+            // Perhaps it was claimed on her other phone. This task may outlive the screen, that one must not.
             co_await Ended(screen->Start([at = screen.Get()] { return at->ConnectToServerMemories(); }));
         }
         if (!screen) co_return;
         screen->Cover(false);
-        if (call.Ok() && page) screen->Open(MemoryPanelType::Detail, page);
+        if (given && page) screen->Open(MemoryPanelType::Detail, page);
     });
 }
 

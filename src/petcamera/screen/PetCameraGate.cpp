@@ -10,8 +10,8 @@
 #include "petcamera/screen/PetCameraTexts.h"
 #include "records/endpoints/PetCamera.h"
 #include "shell/ads/SDKManager.h"
-#include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
+#include "shell/screens/Purchase.h"
 #include "shell/status/HisDay.h"
 #include "shell/status/Purse.h"
 
@@ -237,13 +237,11 @@ TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type)
     const QString key = GlobalVariables::PetCameraTimerSaveKey();
     const auto refused = std::make_shared<bool>(false);
     Deal::Begin([=]() -> Task {
-        Api::Endpoint<Api::PetCameraViewingStartRequest> call;
-        call.Request.type = type;
-        call.Request.request_id = QUuid::createUuid().toString(QUuid::WithoutBraces);
-        Hers::Save(AskedKey(key), call.Request.request_id);
-        co_await call.Connect();
-        if (!call.Ok()) co_return;
-        const int seconds = call.Response.data->viewing_second;
+        const Api::PetCameraViewingStartRequest order{.type = type, .request_id = QUuid::createUuid().toString(QUuid::WithoutBraces)};
+        Hers::Save(AskedKey(key), order.request_id);
+        const auto viewing = co_await Purchase::Pay(order);
+        if (!viewing) co_return;
+        const int seconds = viewing->viewing_second;
         *refused = seconds < 1;
         SaveViewing(key, seconds);
     });

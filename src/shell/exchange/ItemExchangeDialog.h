@@ -86,11 +86,9 @@ private:
     int Owned() const; // of what it costs
     Task showNotEnoughPaidLoveDialog();
 
-    static TaskOf<bool> ConnectToApi(Drov::StoreItem item, int amount);
-    static Task BuyItem(Ref<ItemExchangeDialog> self, std::shared_ptr<CommonDialogUIDisplayOptionBase> opener, int amount);
-    static Task ConnectGiftToApi(Ref<ItemExchangeDialog> self, std::shared_ptr<CommonDialogUIDisplayOptionBase> opener);
-    static Task ConnectTodayswordUnlockToApi(Ref<ItemExchangeDialog> self, std::shared_ptr<TodayWordDialogUIDisplayOptionBase> opener,
-                                             Drov::StoreItem item);
+    void BuyItem(std::shared_ptr<CommonDialogUIDisplayOptionBase> opener);
+    void SendGift(std::shared_ptr<CommonDialogUIDisplayOptionBase> opener);
+    void UnlockWords(std::shared_ptr<TodayWordDialogUIDisplayOptionBase> opener);
 
     DisplayOption option;
     Use use = Use::Item;

@@ -45,7 +45,6 @@ private:
         int units, freeLove, paidLove;
     };
     Preview After() const;
-    Task ConnectToApi(int units);
     Task RedirectToStore();
 
     std::shared_ptr<CommonDialogUIDisplayOptionBase> option = std::make_shared<CommonDialogUIDisplayOptionBase>();

@@ -82,10 +82,7 @@ Task PresentBoxScreenMain::Receive(int targetPrimaryKey, int mstRewardId)
     Api::Endpoint<Api::PresentboxReceiveRequest> call;
     for (const auto &target : targets) call.Request.tbl_present_ids.push_back(target.PrimaryKey);
     co_await call.Connect();
-    if (!call.Ok()) {
-        if (self) loaded = false; // the answer alone may have been lost: the next tap looks first
-        co_return;
-    }
+    if (!call.Ok()) co_return;
 
     const auto &data = *call.Response.data;
     static constexpr int AllReceived = 1, SomeLeft = 2;

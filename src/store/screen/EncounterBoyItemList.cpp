@@ -5,7 +5,6 @@
 #include "common/Him.h"
 #include "engine/storage/SaveStore.h"
 #include "masterdata/MasterDataDeserializer.h"
-#include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/endpoints/Account.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
@@ -13,7 +12,7 @@
 #include "shell/exchange/ItemExchangeDialog.h"
 #include "shell/music/ScreenBGMPlayer.h"
 #include "shell/pictures/SavePngFilesFromAssetBundle.h"
-#include "shell/screens/Deal.h"
+#include "shell/screens/Purchase.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
@@ -126,32 +125,27 @@ void EncounterBoyItemList::onClickBuyButton(int boyfriendId)
     option->checkTextStr = Text(u"11-2-4-EncountBoyConfirmationLove-text"_s, him);
     option->subTextStr = Text(u"11-2-4-EncountBoyConfirmationTutorial-text"_s, him);
     option->CostPaidLove = row->unlock_love_count;
-    option->OnCloseAction = [self = Ref(this), boyfriendId] { Deal::Begin([=] { return Unlock(self, boyfriendId); }); };
+    option->OnCloseAction = [boyfriendId] { Deal::Begin([=] { return Unlock(boyfriendId); }); };
     ScreenManager::Instance()->CreateDialogFromPrefabObj(ItemExchangeDialog::Template, option, store->CommonDialogParent);
 }
 
 // Once he is unlocked he is hers and beside her. What fails afterwards is made up for by the next screens.
-Task EncounterBoyItemList::Unlock(Ref<EncounterBoyItemList> self, int boyfriendId)
+Task EncounterBoyItemList::Unlock(int boyfriendId)
 {
     // His first pictures. Where this ends too early for them, home brings them.
     auto &saves = SaveStore::Get();
     const QString &pictures = GlobalVariables::GenerateDefaultAlbumImageSaveKey;
     const bool others = saves.Load<bool>(pictures);
     saves.Save(pictures, true);
-    Api::Endpoint<Api::UserUnlockBoyfriendRequest> call;
-    call.Request.cap_name = Him::Of(boyfriendId).Cap;
-    co_await call.Connect();
-    auto *player = PlayerDataManager::Instance();
-    if (call.Ok()) {
-        player->SessionSetBoyFriendIdAndSave(boyfriendId);
-        player->SessionSetChatRoomIdAndSave(call.Response.data->room_id);
-    }
-    const bool known = co_await player->UMLoadAndCacheCoroutine();
-    // Where only the answer was lost, he is beside her all the same.
-    if (!call.Ok() && (!known || PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId != boyfriendId)) {
-        if (known) saves.Save(pictures, others);
+    const auto unlocked = co_await Purchase::Pay(Api::UserUnlockBoyfriendRequest{.cap_name = Him::Of(boyfriendId).Cap});
+    if (!unlocked) {
+        saves.Save(pictures, others);
         co_return;
     }
+    auto *player = PlayerDataManager::Instance();
+    player->SessionSetBoyFriendIdAndSave(boyfriendId);
+    player->SessionSetChatRoomIdAndSave(unlocked->room_id);
+    co_await player->UMLoadAndCacheCoroutine();
     if (co_await SavePngFilesFromAssetBundle::ExportTextures({boyfriendId})) saves.Save(pictures, others);
     SoundUtil::PlaySe(SoundUtil::SeType::Purchase);
     BuyAfterAction();

@@ -28,7 +28,7 @@ protected:
 private:
     void stopVoice();
     void onEndMovie();
-    static Task Unlock(Ref<EncounterBoyItemList> self, int boyfriendId);
+    static Task Unlock(int boyfriendId);
     static void BuyAfterAction();
 
     PlayMoviePanel *playMoviePanel = nullptr;

@@ -3,14 +3,13 @@
 #include "common/Him.h"
 #include "masterdata/MasterDataDeserializer.h"
 #include "masterdata/rules/StoreRules.h"
-#include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "records/definitions/Error.h"
 #include "records/endpoints/Boyfriend.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/exchange/ItemExchangeDialog.h"
-#include "shell/screens/Deal.h"
 #include "shell/screens/Doors.h"
+#include "shell/screens/Purchase.h"
 #include "shell/sound/SoundManager.h"
 #include "shell/sound/SoundUtil.h"
 #include "shell/status/Purse.h"
@@ -256,23 +255,12 @@ void StoreScreenMain::ShowIllBoyDialog(int effectId)
 Task StoreScreenMain::ConnectYamimodeBuyToApi(int effectId, int boyfriendId)
 {
     const Ref self(this);
-    Api::Endpoint<Api::YamimodeBuyRequest> call;
-    call.Request.mst_yami_mode_effect_id = effectId;
-    co_await call.Connect();
-    auto *player = PlayerDataManager::Instance();
-    if (!call.Ok()) {
-        // The answer alone may have been lost: then the effect is hers.
-        Api::Endpoint<Api::YamimodeSyncexpireRequest> state;
-        state.Quiet = true;
-        co_await state.Connect();
-        if (!state.Ok()) co_return;
-        if (player->IllBoyModels.value(boyfriendId).EffectId != effectId) co_return;
-    }
+    if (!co_await Purchase::Pay(Api::YamimodeBuyRequest{.mst_yami_mode_effect_id = effectId})) co_return;
     std::optional<Enums::TutorialStep> prologue;
     const auto step = StoreRules::YamiPrologueStep(boyfriendId);
     if (step != Enums::TutorialStep::None &&
         std::ranges::find(PlayerDataManager::DefinitionTutorial, step) == PlayerDataManager::DefinitionTutorial.end()) {
-        co_await player->UpdateTutorialStepCoroutine(step);
+        co_await PlayerDataManager::Instance()->UpdateTutorialStepCoroutine(step);
         prologue = step;
     }
     SoundUtil::PlaySe(SeType::Purchase);

@@ -1,10 +1,9 @@
 // An episode is tapped. All of this has the episode as it was at the tap: its row may scroll away or change meanwhile.
-#include "net/Endpoint.h"
 #include "net/PlayerDataManager.h"
 #include "net/TimeManager.h"
 #include "shell/dialogs/Ask.h"
 #include "shell/exchange/PointExchangeDialog.h"
-#include "shell/screens/Deal.h"
+#include "shell/screens/Purchase.h"
 #include "shell/screens/ScreenManager.h"
 #include "shell/status/Purse.h"
 #include "story/list/StoryScreen.h"
@@ -64,25 +63,21 @@ void StoryScreen::StoryBuy(const Episode &episode)
 // The episode as the server has it then; none when it was not sold.
 TaskOf<std::optional<Episode>> StoryScreen::Pay(Episode episode)
 {
-    const auto take = [&](const auto &state) {
-        if (!state) return;
-        episode.IsPurchase = state->is_purchase;
-        episode.IsRead = state->is_read;
-        episode.IsUnlock = state->is_unlock;
+    const auto buy = [&](auto order, auto story) -> TaskOf<bool> {
+        const auto bought = co_await Purchase::Pay(order);
+        if (!bought) co_return false;
+        if (const auto &state = (*bought).*story) {
+            episode.IsPurchase = state->is_purchase;
+            episode.IsRead = state->is_read;
+            episode.IsUnlock = state->is_unlock;
+        }
+        co_return true;
     };
-    if (episode.IsMain()) {
-        Api::Endpoint<Api::StoryMainBuyRequest> call;
-        call.Request.mst_main_story_id = episode.Id;
-        co_await call.Connect();
-        if (!call.Ok()) co_return std::nullopt;
-        take(call.Response.data->main_story);
-    } else {
-        Api::Endpoint<Api::StorySubBuyRequest> call;
-        call.Request.mst_sub_story_id = episode.Id;
-        co_await call.Connect();
-        if (!call.Ok()) co_return std::nullopt;
-        take(call.Response.data->sub_story);
-    }
+    const bool bought =
+        episode.IsMain()
+            ? co_await buy(Api::StoryMainBuyRequest{.mst_main_story_id = episode.Id}, &Api::StoryMainBuyResponseData::main_story)
+            : co_await buy(Api::StorySubBuyRequest{.mst_sub_story_id = episode.Id}, &Api::StorySubBuyResponseData::sub_story);
+    if (!bought) co_return std::nullopt;
     co_return episode;
 }
 

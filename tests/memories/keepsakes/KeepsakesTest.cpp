@@ -42,7 +42,7 @@ TEST_F(KeepsakesTest, AClaimIsPaidOnceAndOnlyWhenTheServerSaysSo)
         if (auto *secrets = box->Panel<SecretList>()) secrets->ShowTab(SecretList::Chat);
         const int before = presents(), messages = int(popups.Log.size());
 
-        Fault(QString::fromLatin1(each.path) + u" code=20004 once"_s);
+        Fault(QString::fromLatin1(each.path) + u" code=20004 message=%1 once"_s.arg(int(each.type)));
         each.tap();
         Settle();
         EXPECT_FALSE(each.claimed());
@@ -69,7 +69,8 @@ TEST_F(KeepsakesTest, ALostAnswerIsNoLostClaim)
     OpenBox(MemoryPanelType::Trophy);
     Fault(u"/memories/rewarded/trophy drop once"_s); // it has given the present by then
     box->Panel<TrophyList>()->Tap(2);
-    Settle();
+    ASSERT_TRUE(StepUntil([&] { return popups.Titles() && !deals.IsBusy(); }, 30));
+    OpenBox(MemoryPanelType::Trophy);
     EXPECT_EQ(Ids(box->Panel<TrophyList>()->Rows(), "claimed"), QList{2});
 }
 

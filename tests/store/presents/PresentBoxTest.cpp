@@ -139,9 +139,9 @@ TEST_F(PresentBoxTest, AFailureChangesNothingAndWhatIsGoneLeavesTheList)
     Fault(u"/presentbox/receive drop once"_s); // the server gave, and she did not hear of it
     Tap("generalButton");
     EXPECT_TRUE(StepUntil([&] { return !deals.IsBusy(); }, 60));
-    EXPECT_EQ(Waiting(), before);
     manager.CleanAllGlobalDialogs();
     Frame();
+    ASSERT_TRUE(OpenBox()) << "from the title on";
     EXPECT_TRUE(TapAndRead("getAllItemButton").startsWith(u"%1件受取りました。"_s.arg(before - 1)));
     EXPECT_EQ(Received(), before) << "with the one whose answer was lost";
 

@@ -118,15 +118,22 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
         }
         {
             SCOPED_TRACE(std::string(way.name) + ": charged, but the answer is lost");
-            const int asked = begin(way.price + 7);
+            const int asked = begin(way.price + 7), titles = popups.Titles();
             Fault(QLatin1StringView(way.path) + u" drop once"_s);
             Tap("exchangeButton");
             Settle();
+            EXPECT_EQ(popups.Titles(), titles + 1);
             EXPECT_EQ(Asked(way.path), asked + 1);
             ExpectShown(7, 0);
-            if (way.path == "/store/gift/send"_L1) EXPECT_TRUE(IsShown(u"贈りました"_s)) << "given, and not told";
-            if (way.path == "/todaysword/unlock"_L1) EXPECT_TRUE(IsShown(u"と交換しました"_s)) << "paid, and not told";
+            CloseDialogs();
+            store = OpenStore();
+            ASSERT_TRUE(store);
+            if (way.path == "/todaysword/unlock"_L1) {
+                const auto owned = Called<Api::StoreListRequest>().Response.data->unlock_todays_word;
+                EXPECT_EQ(std::ranges::count(owned, 3, &Api::StoreListResponseDataUnlockTodaysWord::mst_todays_word_id), 1);
+            }
             if (way.name == "present"_L1) {
+                store->ShowPage(Menu::PresentForBf);
                 const auto items = Called<Api::UserInfoRequest>().Response.data->items;
                 const auto candy = std::ranges::find(items, 3, &Api::DefinitionItem::mst_item_id);
                 const int candies = candy == items.end() ? -1 : candy->number;
@@ -134,7 +141,10 @@ TEST_F(MoneyTest, PaysOnceOrNotAtAll)
                 const auto row = std::ranges::find_if(rows, [](auto &each) { return each.Data[u"id"_s] == 1; });
                 EXPECT_TRUE(row != rows.end() && row->Data[u"have"_s] == candies) << "paid, and not counted";
             }
-            if (way.path == "/yamimode/buy"_L1) EXPECT_EQ(player->IllBoyModels.value(1).EffectId, 1) << "paid, and not there";
+            if (way.path == "/yamimode/buy"_L1) {
+                Called<Api::YamimodeSyncexpireRequest>();
+                EXPECT_EQ(player->IllBoyModels.value(1).EffectId, 1) << "paid, and not there";
+            }
         }
         {
             SCOPED_TRACE(std::string(way.name) + ": she has less than she sees");
@@ -214,7 +224,10 @@ TEST_P(OtherBoyfriend, IsPaidOnce)
     Settle();
     EXPECT_EQ(Asked("/user/unlockBoyfriend"), 1);
     ExpectShown(0, 0);
+    if (popups.Titles())
+        EXPECT_TRUE(Play()) << "from the title on";
+    else
+        EXPECT_TRUE(IsShown(u"彼が、あなたを待っています"_s));
     EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 2) << "paid, and not beside her";
-    EXPECT_TRUE(IsShown(u"彼が、あなたを待っています"_s));
 }
 INSTANTIATE_TEST_SUITE_P(Money, OtherBoyfriend, testing::Values("delay=.4 once", "drop once"));
