@@ -28,6 +28,8 @@ void MakeFolders(const QString &folder)
 {
     const QString data = Device::Get().DataFolder = folder + u"/game"_s;
     if (!QFileInfo::exists(folder)) OnlyForHer(folder); // one that was there may hold more than the game's
+    if (const auto rights = QFile::permissions(folder); !(rights & QFile::WriteOwner))
+        QFile::setPermissions(folder, rights | QFile::WriteOwner);
     for (const QString &part : {data, folder + u"/server"_s, GlobalVariables::savedImagesPath()}) OnlyForHer(part);
 }
 

@@ -52,9 +52,10 @@ TEST_F(GameDataTest, CanWriteWhatCameBackWriteProtected)
     SaveStore::Get().Close();
     const QString store = folder.filePath(u"game/save.db"_s), server = folder.filePath(u"server/server.db"_s);
     ASSERT_TRUE(QFile::copy(store, server));
-    for (const QString &file : {store, server}) ASSERT_TRUE(QFile::setPermissions(file, QFile::ReadOwner));
+    for (const QString &file : {store, server, folder.path()}) ASSERT_TRUE(QFile::setPermissions(file, QFile::ReadOwner | QFile::ExeOwner));
     ASSERT_TRUE(Open(folder.path()));
-    for (const QString &file : {store, server}) EXPECT_TRUE(QFile::permissions(file) & QFile::WriteOwner) << qPrintable(file);
+    for (const QString &file : {store, server, folder.path()})
+        EXPECT_TRUE(QFile::permissions(file) & QFile::WriteOwner) << qPrintable(file);
 }
 
 TEST_F(GameDataTest, BringsTogetherWhatIsHers)
