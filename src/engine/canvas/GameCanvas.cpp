@@ -22,6 +22,8 @@ GameCanvas *GameCanvas::Open(QQuickWindow &window, Templates &templates)
     auto *canvas = templates.Create<GameCanvas>(QStringLiteral("GameCanvas"), window.contentItem());
     if (!canvas) qFatal("The canvas cannot be made");
     window.installEventFilter(canvas);
+    // Rows of lists go later than their window. Pictures of theirs that outlast the engine while it reads them spoil the heap.
+    connect(&window, &QObject::destroyed, [] { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); });
     connect(&window, &QWindow::widthChanged, canvas, &GameCanvas::Fit);
     connect(&window, &QWindow::heightChanged, canvas, &GameCanvas::Fit);
     canvas->Fit();

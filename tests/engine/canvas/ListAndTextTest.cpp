@@ -92,3 +92,19 @@ TEST_F(Harness, CapturesFromTheLowerLeft)
     EXPECT_EQ(shot->image().size(), canvas->PixelSize().toSize());
     EXPECT_EQ(shot->image().pixelColor(50, 1284), QColor(Qt::red)); // without what lies above
 }
+
+TEST_F(Harness, RowsAreGoneWithTheirWindow)
+{
+    auto own = std::make_unique<QQuickWindow>();
+    auto *canvas = GameCanvas::Open(*own, templates);
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nItem { Repeater { model: 1; Image {} } }", {});
+    auto *list = qobject_cast<QQuickItem *>(component.create());
+    ASSERT_TRUE(list) << qPrintable(component.errorString());
+    list->setParent(canvas);
+    list->setParentItem(canvas->Stage());
+    const QPointer<QQuickItem> row = list->childItems().value(0);
+    ASSERT_TRUE(row);
+    own.reset();
+    EXPECT_FALSE(row) << "the engine may end now, and with it the reading of pictures";
+}
