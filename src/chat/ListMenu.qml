@@ -9,7 +9,10 @@ ListMenu {
     readonly property bool empty: !stamps && !presents.count
 
     dialogUiView: view
-    cover: view.motion * (drawer + raised)
+    // Later: what makes way for it begins to move, and an animation that begins moves this view on at once.
+    readonly property real covered: view.motion * (drawer + raised)
+    function makeWay() { cover = covered }
+    onCoveredChanged: Qt.callLater(makeWay) // qmllint disable
     property real raised: stamps ? preview ? 316 : 0 : 170 // what stands above it
     Behavior on raised { // apart from the view's own way: an animation that begins moves that on at once
         enabled: view.visibility === 1

@@ -37,7 +37,6 @@ BannarListView {
             Pic {
                 anchors.fill: parent
                 source: panel.modelData
-                dims: true
                 scale: panel.pressed ? .975 : 1
                 Behavior on scale { NumberAnimation { duration: Theme.motionTap } }
             }

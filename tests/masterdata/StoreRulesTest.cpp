@@ -110,10 +110,11 @@ TEST(StoryRules, NamesComeFromTheNumbersOfTheEpisode)
     EXPECT_EQ(StoryRules::Price(episode, false), 6);
 }
 
-TEST(MasterDataUtil, NamesWithoutATextTable)
+TEST(MasterDataUtil, NamesThatTheGameWasBuiltWith)
 {
     EXPECT_EQ(MasterDataUtil::GetSubStoryCategoryName("yami"), "病み");
     EXPECT_EQ(MasterDataUtil::GetSubStoryCategoryName("event"), "event");
     EXPECT_TRUE(MasterDataUtil::GetSubStoryCategoryName({}).isNull());
-    for (const int id : {0, 1, 3}) EXPECT_EQ(MasterDataUtil::GetBoyfriendName(id), "") << id;
+    EXPECT_EQ(MasterDataUtil::GetBoyfriendName(1), "オル");
+    for (const int id : {0, 3}) EXPECT_EQ(MasterDataUtil::GetBoyfriendName(id), "") << id;
 }

@@ -27,7 +27,7 @@ TEST_F(ErrorTest, ShowsExactlyItsMessage)
         {"code=10001", {message(Text::ScheduleUpdatedText), title}, Api::ApiManager::HttpError},
         {"code=10012", {message(Text::TokenTimeOutText), title}, Api::ApiManager::HttpError},
         {"code=10100 message=休み", {message(u"休み"_s), title}, Api::ApiManager::HttpError},
-        {"code=10010", {message(u""_s), title}, Api::ApiManager::HttpError},
+        {"code=10010", {message(Text::AuthenticationFailedText), title}, Api::ApiManager::HttpError},
         // Left to others, or silent: she stays where she is.
         {"code=10000", {}, Api::ApiManager::HttpError},
         {"code=20030", {}, Api::ApiManager::HttpError},

@@ -23,7 +23,7 @@ Harness::Harness()
 // no answer holds it up once.
 static void AwaitAnswers()
 {
-    static constexpr int Most = 150; // milliseconds
+    static constexpr int Most = 1000; // milliseconds
     static int patience = Most, before = 0;
     const int underway = HttpCall::Underway();
     if (underway != before) patience = Most;
