@@ -61,7 +61,7 @@ StoreGiftOfferDialog {
                                     anchors.horizontalCenter: parent.horizontalCenter
                                     y: 68
                                     text: head.modelData.which
-                                    font.pixelSize: Math.min(17, head.width * .2)
+                                    font.pixelSize: 17
                                     font.weight: Font.Bold
                                     color: Theme.inkSoft
                                 }
