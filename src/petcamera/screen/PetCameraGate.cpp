@@ -126,7 +126,10 @@ TaskOf<bool> PetCameraScreenMain::PetCameraLock(Api::PetCameracheckResponseData 
             With(PetCameraCoolDownLimitLimitText, {{"<left_count>", offer.freeLeft}, {"<all_count>", limits.viewing_count}});
     }
     const Answer answer = co_await AskAtTheDoor(option);
-    if (answer == Answer::OKButton) co_return saved >= 1 ? co_await ISetTimer() : co_await ITimer(FreeViewing);
+    if (answer == Answer::OKButton) {
+        panels->CloseBottomPanel(); // now: the menu that she opens while the server answers stays
+        co_return saved >= 1 ? co_await ISetTimer() : co_await ITimer(FreeViewing);
+    }
     if (answer == Answer::PetCameraDebugButton)
         room->SetClosed(false);
     else
@@ -145,7 +148,9 @@ TaskOf<bool> PetCameraScreenMain::ShowLimitDialog(Mst_subscriptions limits, int 
     option->LimitText = With(PetCameraCoolDownADSLimitLimitText, {{"<left_count>", adsLeft}, {"<all_count>", limits.viewing_count_by_ads}});
     option->DialogType = adsLeft > 0 ? u"LOVEPOINTS"_s : u"LOVEONLY"_s;
     option->FreeLovePrice = limits.viewing_price_by_free_love;
-    switch (co_await AskAtTheDoor(option)) {
+    const Answer answer = co_await AskAtTheDoor(option);
+    panels->CloseBottomPanel();
+    switch (answer) {
     case Answer::FreeLovePointsButton:
         co_return co_await BuyWithLove(limits, FreeLoveViewing);
     case Answer::LovePointsButton:
@@ -258,7 +263,6 @@ TaskOf<bool> PetCameraScreenMain::ITimer(ViewingType type)
 TaskOf<bool> PetCameraScreenMain::ISetTimer()
 {
     const QString key = GlobalVariables::PetCameraTimerSaveKey();
-    panels->CloseBottomPanel();
     room->SetClosed(false);
     for (int left; (left = PetCameraTimer::Load(key).tLeftSeconds) > 0;) {
         debugSeconds = GlobalVariables::ShowDebugTools ? left : -1;
