@@ -71,7 +71,8 @@ void TodayWordScreen::RefreshCells()
 void TodayWordScreen::SetCurrentCategory(int id)
 {
     chosen = id;
-    if (!setting.Running()) setting = Api::ApiManager::Instance()->Start([self = Ref(this)] { return ConnectToSet(self); });
+    if (setting.Running() || id == Memories().todays_word_id) return;
+    setting = Api::ApiManager::Instance()->Start([self = Ref(this)] { return ConnectToSet(self); });
 }
 
 // Her last choice counts, also when she has left at once.

@@ -17,7 +17,7 @@ TodayWordScreen {
             x: 32
             width: 686
             height: parent.height
-            enabled: !item.row.locked && !item.row.current
+            enabled: !item.row.locked
             onClicked: screen.SetCurrentCategory(item.row.id)
             Card {
                 anchors.fill: parent
