@@ -1,5 +1,6 @@
 #pragma once
 // The features' own managers, which live as long as the game.
+#include "chat/ChatOutbox.h"
 #include "engine/services/DesktopCamera.h"
 #include "home/daily/TodayWordHome.h"
 #include "settings/linking/GoogleOAuthManager.h"
@@ -26,5 +27,6 @@ inline void AddFeatures(Game &game)
     game.Keep<Mirel::MirelForAddressableAdvEngineStarter>();
     game.Keep<Mirel::MirelForAddressableChapterLoad>();
     game.Keep<GoogleOAuthManager>();
+    game.Keep<ChatOutbox>();
 }
 } // namespace Drov

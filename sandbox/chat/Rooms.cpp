@@ -22,6 +22,7 @@ struct Frame {
     RECORD_FIELDS(action, data, type, guid)
 };
 static constexpr int JustNow = 60; // seconds in which she still sees him typing
+static constexpr int PulseEvery = 15'000;
 // Far more than the game lets her write, even in emoji of many parts. A phone repeats what is not in the history, so whatever
 // is longer is kept up to here.
 static constexpr int LongestMessage = 4000;
@@ -43,6 +44,8 @@ Rooms::Rooms(Server &server) : server(server)
 {
     clock.setInterval(1000);
     connect(&clock, &QTimer::timeout, this, &Rooms::CatchUpOnTime);
+    connect(&pulse, &QTimer::timeout, this, &Rooms::FeelPulse);
+    pulse.start(PulseEvery);
     minute.setInterval(60'000);
     connect(&minute, &QTimer::timeout, this, &Rooms::LiveAMinute);
 }
@@ -92,9 +95,15 @@ void Rooms::Enter(std::unique_ptr<QWebSocket> socket)
     auto *s = socket.release();
     s->setParent(this);
     const auto header = [s](const char *name) { return QString::fromLatin1(s->request().rawHeader(name)); };
-    const Visitor visitor{s, server.PlayerOf(header("Authorization")), header("BoyfriendId").toInt()};
+    const Visitor visitor{s, server.PlayerOf(header("Authorization")), header("BoyfriendId").toInt(), !header("Away").isEmpty()};
+    // Her phone has lost the one before, and was not told.
+    for (const Visitor &other : QVector(visitors))
+        if (other.socket && other.player == visitor.player && other.boyfriend == visitor.boyfriend) other.socket->abort();
     visitors << visitor;
     connect(s, &QWebSocket::textMessageReceived, this, [this, visitor](const QString &text) { Receive(visitor, text); });
+    connect(s, &QWebSocket::pong, this, [this, s] {
+        for (Visitor &v : visitors) v.wasHeard |= v.socket == s;
+    });
     connect(s, &QWebSocket::disconnected, this, [this, s] {
         visitors.removeIf([s](const Visitor &v) { return v.socket == s; });
         s->deleteLater();
@@ -103,6 +112,17 @@ void Rooms::Enter(std::unique_ptr<QWebSocket> socket)
         Promise(session, visitor.boyfriend, {}); // he was in the middle of a sentence when the server ended
         CatchUp(session, visitor.boyfriend);
     });
+}
+
+// Whoever has left by a dead line would count as there, and read what he writes.
+void Rooms::FeelPulse()
+{
+    for (const Visitor &visitor : QVector(visitors))
+        if (visitor.socket && !visitor.wasHeard) visitor.socket->abort();
+    for (Visitor &visitor : visitors) {
+        visitor.wasHeard = false;
+        if (visitor.socket) visitor.socket->ping();
+    }
 }
 
 void Rooms::DropAll(int closeCode)
@@ -276,8 +296,9 @@ Api::DefinitionTimeline Rooms::Say(Session &session, int32_t boyfriendId, const 
 {
     const auto message = Keep(session, boyfriendId, line.type, line.data, QUuid::createUuid().toString(QUuid::WithoutBraces), false, at);
     session.Owned(boyfriendId).spoke_at = int32_t(at ? at / 1000 : session.Now);
-    const bool isThere = std::any_of(visitors.begin(), visitors.end(),
-                                     [&](auto &v) { return v.socket && v.player == session.Player.id && v.boyfriend == boyfriendId; });
+    const bool isThere = std::any_of(visitors.begin(), visitors.end(), [&](auto &v) {
+        return v.socket && !v.isAway && v.player == session.Player.id && v.boyfriend == boyfriendId;
+    });
     if (isThere)
         ReadTexts(session, boyfriendId);
     else if (!at)

@@ -64,10 +64,13 @@ private:
         QPointer<QWebSocket> socket;
         int32_t player = 0;
         int32_t boyfriend = 0;
+        bool isAway = false;  // her phone only delivers what she wrote
+        bool wasHeard = true; // since it was last asked
     };
     using Room = std::pair<int32_t, int32_t>; // player and boyfriend
 
     void Receive(const Visitor &visitor, const QString &text);
+    void FeelPulse();
     // He can look at his phone again, and answers.
     void CatchUp(Session &session, int32_t boyfriendId);
     void CatchUpOnTime();
@@ -83,6 +86,7 @@ private:
     QVector<Visitor> visitors;
     QSet<Room> typing;
     QHash<Room, qint64> waiting; // when he answers in the rooms that were open since the server began
+    QTimer pulse;                // of the connections
     QTimer minute;               // of his day while she is away
     QTimer clock;                // the server's time can jump, so it is looked at again and again
 };

@@ -8,7 +8,9 @@ namespace Drov {
 using namespace Qt::StringLiterals;
 using GlobalVariables::LastMessageTimeSaveKeyPrefix;
 
-static QString RowsKey(int boyfriendId) { return u"BoyfriendId"_s + QString::number(boyfriendId); }
+static const QString RowsPrefix = u"BoyfriendId"_s;
+static QString RowsKey(int boyfriendId) { return RowsPrefix + QString::number(boyfriendId); }
+static QString RoomKey(int boyfriendId) { return u"ChatRoom"_s + QString::number(boyfriendId); }
 static QString DraftKey(int boyfriendId) { return u"Draft"_s + QString::number(boyfriendId); }
 static QString TimeKey(int boyfriendId) { return LastMessageTimeSaveKeyPrefix + QString::number(boyfriendId); }
 
@@ -20,12 +22,12 @@ ChatRows ChatMessageCache::Load() const
     return rows ? rows->Rows() : ChatRows();
 }
 
-void ChatMessageCache::Save(const ChatRows &rows, int64_t lastMessageTime) const
+bool ChatMessageCache::Save(const ChatRows &rows, int64_t lastMessageTime) const
 {
-    if (!IsCurrent()) return;
+    if (!IsCurrent()) return false;
     Array<ChatMsg> kept(rows);
     for (ChatMsg &row : kept) row.mDelay = 0;
-    SaveStore::Get().Together(
+    return SaveStore::Get().Together(
         [&] { return SaveRecord(RowsKey(boyfriendId), kept, Hers::File) && Hers::Save<qint64>(TimeKey(boyfriendId), lastMessageTime); });
 }
 
@@ -42,18 +44,43 @@ void ChatMessageCache::SaveDraft(const QString &text) const
         Hers::Save(DraftKey(boyfriendId), text);
 }
 
+QString ChatMessageCache::RoomId() const { return Hers::Load<QString>(RoomKey(boyfriendId)); }
+
+void ChatMessageCache::SaveRoomId(const QString &id) const
+{
+    if (IsCurrent() && id != RoomId()) Hers::Save(RoomKey(boyfriendId), id);
+}
+
+ChatRows ChatMessageCache::Undelivered() const
+{
+    ChatRows rows = Load();
+    std::erase_if(rows, [](const ChatMsg &row) { return !row.IsUnconfirmed() || row.hasArrived; });
+    return rows;
+}
+
+bool ChatMessageCache::SetArrived(const ChatRows &arrived) const
+{
+    ChatRows rows = Load();
+    for (ChatMsg &row : rows) row.hasArrived |= std::ranges::any_of(arrived, [&](const ChatMsg &one) { return one.guid == row.guid; });
+    return Save(rows, LastMessageTime());
+}
+
+std::vector<int> ChatMessageCache::Boyfriends()
+{
+    std::vector<int> all;
+    for (const QString &key : SaveStore::Get().Keys(Hers::File))
+        if (key.startsWith(RowsPrefix)) all.push_back(key.mid(RowsPrefix.size()).toInt());
+    return all;
+}
+
 void ChatMessageCache::DeleteAll()
 {
-    auto &store = SaveStore::Get();
-    const QString rowsPrefix = u"BoyfriendId"_s;
-    for (const QString &key : store.Keys(Hers::File)) {
-        if (!key.startsWith(rowsPrefix)) continue;
-        ChatRows hers = LoadRecord<Array<ChatMsg>>(key, Hers::File).value_or(Array<ChatMsg>()).Rows();
+    for (const int id : Boyfriends()) {
+        ChatRows hers = ChatMessageCache(id, {}).Load();
         std::erase_if(hers, [](const ChatMsg &row) { return !row.IsUnconfirmed(); });
-        store.Together([&] {
-            if (hers.empty()) return Hers::Delete(key);
-            return SaveRecord(key, Array<ChatMsg>(hers), Hers::File) &&
-                   Hers::Save<qint64>(LastMessageTimeSaveKeyPrefix + key.mid(rowsPrefix.size()), 0);
+        SaveStore::Get().Together([&] {
+            if (hers.empty()) return Hers::Delete(RowsKey(id));
+            return SaveRecord(RowsKey(id), Array<ChatMsg>(hers), Hers::File) && Hers::Save<qint64>(TimeKey(id), 0);
         });
     }
 }

@@ -14,7 +14,7 @@ public:
     int BoyfriendId() const { return boyfriendId; }
     ChatRows Load() const;
     // Does nothing once the account was given up or replaced.
-    void Save(const ChatRows &rows, int64_t lastMessageTime) const;
+    bool Save(const ChatRows &rows, int64_t lastMessageTime) const;
     // Up to where the server's history is known without a gap; 0 when nothing is.
     int64_t LastMessageTime() const;
 
@@ -22,6 +22,14 @@ public:
     QString Draft() const;
     void SaveDraft(const QString &text) const;
 
+    // Where he is written to.
+    QString RoomId() const;
+    void SaveRoomId(const QString &id) const;
+    // Hers that the server does not have yet, in her order; and that it has them now. False: it could not be kept.
+    ChatRows Undelivered() const;
+    bool SetArrived(const ChatRows &rows) const;
+
+    static std::vector<int> Boyfriends(); // of whom anything is kept
     // Of both boyfriends. What she wrote stays: drafts, and messages that the server may not have yet.
     static void DeleteAll();
 

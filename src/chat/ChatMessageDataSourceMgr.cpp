@@ -31,16 +31,14 @@ static int64_t LastPlaced(const ChatRows &rows)
     return last == rows.rend() ? 0 : last->mMsgTime;
 }
 
-static WebSocketChat::MsgData FrameOf(const ChatMsg &row)
-{
-    return {u"sendmessage"_s, row.mSrtMsg, row.mMsgType == Stamp ? u"stamp"_s : u"message"_s, row.guid};
-}
-
 ChatMessageDataSourceMgr::ChatMessageDataSourceMgr(ChatMessageCache c) : Instanced(this), cache(std::move(c))
 {
     window = cache.Load();
-    for (const ChatMsg &row : window)
-        if (row.IsUnconfirmed()) unconfirmed.push_back(row);
+    for (const ChatMsg &row : window) {
+        if (!row.IsUnconfirmed()) continue;
+        unconfirmed.push_back(row);
+        if (row.hasArrived) arrived.insert(row.guid);
+    }
     if (window.size() > ChatMessageCache::PageSize) window.erase(window.begin(), window.end() - ChatMessageCache::PageSize);
     if (!window.empty()) knownUntil = cache.LastMessageTime();
 }
@@ -235,7 +233,7 @@ void ChatMessageDataSourceMgr::Send(MsgTypeEnum type, const QString &contents, s
 {
     const ChatMsg draft = ChatMsg::FromPlayer(type, contents);
     SendMsg(
-        FrameOf(draft),
+        ChatMsgData::Of(draft),
         [this, type, contents, guid = draft.guid, callback = std::move(callback)] {
             ChatMsg row = ChatMsg::FromPlayer(type, contents); // of the moment in which it goes out
             row.guid = guid;
@@ -252,7 +250,7 @@ void ChatMessageDataSourceMgr::SendLost(const std::set<QString> &sentBefore)
     if (!SendAgain) return;
     const ChatRows lost = unconfirmed;
     for (const ChatMsg &row : lost)
-        if (sentBefore.contains(row.guid)) SendAgain(FrameOf(row));
+        if (sentBefore.contains(row.guid)) SendAgain(ChatMsgData::Of(row));
 }
 
 void ChatMessageDataSourceMgr::SaveMessagesOnExit()
@@ -261,6 +259,7 @@ void ChatMessageDataSourceMgr::SaveMessagesOnExit()
     ChatRows rows = window;
     for (const ChatMsg &row : unconfirmed)
         if (!Holds(rows, row)) rows.push_back(row);
+    for (ChatMsg &row : rows) row.hasArrived = arrived.contains(row.guid);
     cache.Save(rows, knownUntil);
 }
 

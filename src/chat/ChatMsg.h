@@ -25,7 +25,9 @@ struct ChatMsg {
     int32_t mMsgNo = 1;
     QString guid; // her own sends have one from the start, his messages get theirs with the history
     bool isCancel = false;
-    RECORD_FIELDS(mPersonId, mMsgType, mSrtMsg, mPicMsgSpriteName, mMsgTime, mDelay, mid, isRead, newDay, mMsgNo, guid, isCancel)
+    bool hasArrived = false; // an unconfirmed one of hers: the server has answered it
+    RECORD_FIELDS(mPersonId, mMsgType, mSrtMsg, mPicMsgSpriteName, mMsgTime, mDelay, mid, isRead, newDay, mMsgNo, guid, isCancel,
+                  hasArrived)
 
     bool operator==(const ChatMsg &) const = default;
 

@@ -1,4 +1,5 @@
 #include "chat/ChatRoom.h"
+#include "chat/ChatOutbox.h"
 #include "common/Him.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/FrameLoop.h"
@@ -48,6 +49,7 @@ TaskHandle ChatRoom::Enter()
     const auto &session = PlayerDataManager::CurrentSessionInfo;
     boyfriendId = session.selectedBoyfriendId;
     cache = ChatMessageCache(boyfriendId, session.userCode);
+    cache.SaveRoomId(session.chatRoomId);
     typed = cache.Draft();
     emit draftChanged();
     messages.BoyfriendName = Him::Of(boyfriendId).FullName();
@@ -117,9 +119,7 @@ void ChatRoom::FollowAppEvents()
     app.Paused.Add(this, [this, keyboardUp] {
         keyboardFocus |= keyboardUp();
         Save();
-        if (SDKManager::IsShowing()) return; // a film that she watches for more messages
-        socket->CloseWS();
-        SetSending(false); // a text that still waited stays in the field
+        if (!SDKManager::IsShowing()) CloseSocket(); // otherwise it is a film that she watches for more messages
     });
     app.FocusLost.Add(this, [this, keyboardUp] { keyboardFocus |= keyboardUp(); });
     app.FocusGained.Add(this, [this] {
@@ -143,8 +143,14 @@ void ChatRoom::Leave()
 {
     if (!store || std::exchange(left, true)) return;
     Save();
+    CloseSocket();
+}
+
+void ChatRoom::CloseSocket()
+{
     socket->CloseWS();
     SetSending(false);
+    if (auto *outbox = ChatOutbox::Instance()) outbox->Deliver();
 }
 
 void ChatRoom::Return()

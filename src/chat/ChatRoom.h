@@ -85,6 +85,7 @@ private:
     Task LoadSendingLimit(LimitCall &info, CountersCall &rooms);
     Task Page(bool older);
     void Save();
+    void CloseSocket();
     void SetSending(bool on);
     void End();
 

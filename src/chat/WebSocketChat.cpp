@@ -16,9 +16,20 @@ static constexpr int TakenOver = 1000;
 // Where the connection info names no socket.
 static const QString DefaultSocketUrl = u"ws://127.0.0.1:18300/chat"_s;
 
+ChatMsgData ChatMsgData::Of(const ChatMsg &row)
+{
+    return {u"sendmessage"_s, row.mSrtMsg, row.mMsgType == Stamp ? u"stamp"_s : u"message"_s, row.guid};
+}
+
 WebSocketChat::WebSocketChat(QString roomId, int boyfriendId)
     : Instanced(this), headers{std::move(roomId), QString::number(boyfriendId), {}}
 {
+}
+
+bool WebSocketChat::Serves(int boyfriendId)
+{
+    const auto *open = Instance();
+    return open && open->headers.BoyfriendId.toInt() == boyfriendId && (open->wsConnectCode == WsCode::open || open->reconnect.Running());
 }
 
 void WebSocketChat::Connect()
@@ -34,11 +45,20 @@ void WebSocketChat::Connect()
     });
 }
 
-void WebSocketChat::OpenSocket()
+void WebSocketChat::Open(WebSocket &socket, SocketHeaders &headers)
 {
     const auto *addresses = APIConnectionSwitcher::Instance();
     const QString url = addresses && !addresses->WebSocketUrl.isEmpty() ? addresses->WebSocketUrl : DefaultSocketUrl;
     headers.Authorization = PlayerDataManager::CurrentSessionInfo.token;
+    QList<QPair<QByteArray, QByteArray>> all{{"RoomId", headers.RoomId.toUtf8()},
+                                             {"BoyfriendId", headers.BoyfriendId.toUtf8()},
+                                             {"Authorization", headers.Authorization.toUtf8()}};
+    if (headers.IsAway) all.push_back({"Away", "1"});
+    socket.Open(url, all);
+}
+
+void WebSocketChat::OpenSocket()
+{
     ws = std::make_unique<WebSocket>(); // the old one is silent from here on
     ws->Opened.Add(this, [this] {
         connecting = false;
@@ -69,9 +89,7 @@ void WebSocketChat::OpenSocket()
             Connect();
     });
     connecting = true;
-    ws->Open(url, {{"RoomId", headers.RoomId.toUtf8()},
-                   {"BoyfriendId", headers.BoyfriendId.toUtf8()},
-                   {"Authorization", headers.Authorization.toUtf8()}});
+    Open(*ws, headers);
 }
 
 Task WebSocketChat::WatchLine()
@@ -97,19 +115,24 @@ Task WebSocketChat::WatchLine()
 void WebSocketChat::CloseWS()
 {
     reconnect.Stop();
-    waiting.clear();
     connecting = false;
     wsConnectCode = WsCode::close;
     lastAttempt = -1;
     if (ws) ws->Close();
+    for (const Waiting &one : std::exchange(waiting, {}))
+        if (one.callback && one.frame.type == "message"_L1) one.callback();
+}
+
+bool WebSocketChat::IsAnswer(const QJsonObject &frame)
+{
+    return frame["chatSendableCount"_L1].isDouble() && frame["recoveryLastDate"_L1].isDouble();
 }
 
 void WebSocketChat::Receive(const QString &text)
 {
     const QJsonObject frame = QJsonDocument::fromJson(text.toUtf8()).object();
-    const QJsonValue count = frame["chatSendableCount"_L1], time = frame["recoveryLastDate"_L1];
-    if (!count.isDouble() || !time.isDouble()) return OnMessageReceived(text);
-    OnChatCooldown(count.toInt(), time.toInteger() / 1000); // comes for each frame of hers
+    if (!IsAnswer(frame)) return OnMessageReceived(text);
+    OnChatCooldown(frame["chatSendableCount"_L1].toInt(), frame["recoveryLastDate"_L1].toInteger() / 1000);
     if (unanswered.empty()) return;
     const QString guid = unanswered.front();
     unanswered.pop_front();

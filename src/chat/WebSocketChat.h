@@ -1,6 +1,7 @@
 #pragma once
 // The connection of an open chat room. It comes back by itself until it is closed here or taken over elsewhere. A phone is not
 // told when its line is dead, so whoever says nothing for too long counts as gone.
+#include "chat/ChatMsg.h"
 #include "engine/core/Event.h"
 #include "engine/core/Objects.h"
 #include "engine/net/WebSocket.h"
@@ -9,6 +10,8 @@
 #include <deque>
 #endif
 
+class QJsonObject;
+
 namespace Drov {
 struct ChatMsgData {
     QString action = QStringLiteral("sendmessage");
@@ -16,6 +19,8 @@ struct ChatMsgData {
     QString type; // "message", "stamp" or, of the debug panel, "app"
     QString guid;
     RECORD_FIELDS(action, data, type, guid)
+
+    static ChatMsgData Of(const ChatMsg &row);
 };
 
 class WebSocketChat : public Manager, public Instanced<WebSocketChat> {
@@ -26,14 +31,21 @@ public:
     struct SocketHeaders {
         QString RoomId, BoyfriendId; // of the room, as long as it is open
         QString Authorization;       // bare token of the session, read anew for each connection
+        bool IsAway = false;         // she does not see the room: what he writes is news to her
     };
 
     WebSocketChat(QString roomId, int boyfriendId);
     static WebSocketChat *SocketInstance() { return Instance(); }
+    // Whether his room is open, and with it a connection that brings him what she writes.
+    static bool Serves(int boyfriendId);
+    static void Open(WebSocket &socket, SocketHeaders &headers);
+    static bool IsAnswer(const QJsonObject &frame); // to a frame of hers; all others are messages of his
 
     void Connect(); // in the background, again each second until it succeeds
     void OpenWS() { Connect(); }
-    void CloseWS(); // frames that still wait are given up
+    // Texts that still wait count as handed over: what she has sent is delivered without the room (ChatOutbox). Other frames are
+    // given up.
+    void CloseWS();
     WsCode State() const { return wsConnectCode; }
 
     // Hands the frame over as soon as the socket is open. `callback` runs at that moment, `onCompleted` once it has left the

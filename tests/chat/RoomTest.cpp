@@ -1,7 +1,9 @@
 // The room without its screen: what happens in it whatever happens around it.
+#include "chat/ChatOutbox.h"
 #include "chat/ChatTest.h"
 #include "engine/core/AppEvents.h"
 #include "records/endpoints/Chat.h"
+#include "support/PhoneLine.h"
 
 TEST_F(ChatTest, TheRoomEndsWithItsOwnerWhateverTheOrder)
 {
@@ -97,4 +99,60 @@ TEST_F(ChatTest, WhateverFitsIntoTheFieldArrives)
                std::ranges::any_of(history.Response.data->timeline_components, [&](auto &row) { return row.contents == kept; });
     };
     EXPECT_TRUE(StepUntil(arrived, 3));
+}
+
+TEST_F(ChatTest, WhatSheHasSentArrivesWhereverSheGoes)
+{
+    Do(u"quiet on"_s);
+    PhoneLine line(quint16(QUrl(server.Url()).port()));
+    const auto enter = [&] {
+        switcher->WebSocketUrl = u"ws://127.0.0.1:%1/chat"_s.arg(line.serverPort());
+        return Connected();
+    };
+    const auto leave = [&] {
+        Click(u"backButton"_s);
+        return StepUntil([] { return !ChatScreenMain::Instance(); });
+    };
+    const auto hers = [&] {
+        Api::Endpoint<Api::ChatPastRequest> history;
+        history.Request.mst_boyfriend_id = 1;
+        QStringList texts;
+        if (Call(history) && history.Ok())
+            for (const auto &row : history.Response.data->timeline_components)
+                if (row.is_from_user) texts << row.contents;
+        return texts;
+    };
+    std::optional<ChatOutbox> outbox(std::in_place);
+
+    // The line is dead, which nobody tells the game, and she leaves at once; then she is with the other one.
+    auto *screen = enter();
+    ASSERT_TRUE(screen);
+    line.Die();
+    QStringList sent{u"たすけて"_s, u"いまどこ"_s, u"ねえ"_s};
+    for (const QString &text : sent) ASSERT_TRUE(screen->Room()->SendText(text));
+    ASSERT_TRUE(leave());
+    PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId = 2;
+    EXPECT_TRUE(StepUntil([&] { return hers().size() >= 3; }, 30));
+    EXPECT_EQ(hers(), sent);
+    Do(u"say ここにいるよ"_s);
+    EXPECT_EQ(Called<Api::ChatInfoRequest>().Response.data->timeline_infos[0].new_messages_count, 1) << "she has left the room";
+    PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId = 1;
+
+    // There is no connection at all, and the game ends before there is one.
+    ASSERT_TRUE(screen = enter());
+    Do(u"socket shut"_s);
+    ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
+    screen->Room()->SendText(u"またあした"_s);
+    ASSERT_TRUE(leave());
+    outbox.reset();
+    Restart();
+    outbox.emplace();
+    Do(u"socket open"_s);
+    ASSERT_TRUE(Play());
+    sent << u"またあした"_s;
+    EXPECT_TRUE(StepUntil([&] { return hers().size() >= 4; }, 30));
+    ASSERT_TRUE(enter());
+    EXPECT_EQ(hers(), sent);
+    for (const ChatMsg &row : ChatMessageDataSourceMgr::Get()->Messages())
+        EXPECT_FALSE(ChatMessageDataSourceMgr::Get()->IsOnTheWay(row)) << row.mSrtMsg.toStdString();
 }

@@ -50,7 +50,7 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     EXPECT_EQ(TextOf(u"chatField"_s), u"ね"_s) << "what she has written since";
     EXPECT_EQ(screen->Room()->Limit()->CurrentValue(), 29);
 
-    // Leaving gives the frame up and keeps the text.
+    // What she has sent is on its way, also when she leaves before the connection is back.
     Do(u"socket 1001"_s);
     ASSERT_TRUE(StepUntil([&] { return !IsConnected(); }));
     Type(u"あとで"_s);
@@ -60,8 +60,8 @@ TEST_F(ChatTest, TheTextStaysUntilItIsHandedOver)
     Step(2);
     manager.DestroyAllScreenAndFooterObjectsFromParents();
     ASSERT_TRUE(screen = Open());
-    EXPECT_EQ(TextOf(u"chatField"_s), u"あとで"_s);
-    EXPECT_FALSE(Shown().contains(u"あとで"_s));
+    EXPECT_EQ(TextOf(u"chatField"_s), QString());
+    EXPECT_EQ(Shown().count(u"あとで"_s), 1);
 }
 
 TEST_F(ChatTest, HisAnswerGrowsOutOfItsDots)
