@@ -86,6 +86,7 @@ private:
         const auto answer = std::make_shared<Answer>();
         answer->json = json;
         answer->OnlyReads = requires { R::OnlyReads; };
+        answer->MayRepeat = answer->OnlyReads || requires { R::MayRepeat; };
         answer->IsPaid = requires { R::IsPaid; };
         return answer;
     }

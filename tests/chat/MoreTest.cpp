@@ -1,4 +1,6 @@
 // Stamps, presents, gifts, calls, more messages, and his dark mood.
+#include "shell/sound/SoundManager.h" // before the chat has a Sound of its own
+
 #include "chat/ChatCall.h"
 #include "chat/ChatTest.h"
 #include "chat/ListMenu.h"
@@ -260,6 +262,33 @@ TEST_F(ChatMoreTest, AFilmOrAVoiceThatIsNotThereIsNotUsedUp)
     ASSERT_TRUE(Says(u"読み込めませんでした"_s));
     EXPECT_FALSE(Last().isRead);
     EXPECT_EQ(Asked("/chat/voice/played"), 0);
+}
+
+// It can be heard once.
+TEST_F(ChatMoreTest, HisVoiceIsHersUntilSheHasHeardItToItsEnd)
+{
+    SoundManager sounds;
+    LoadIndexes();
+    Do(u"quiet on"_s);
+    Do(u"say chat_01_001 type=voice"_s);
+    const auto play = [&] {
+        ASSERT_TRUE(Connected());
+        ASSERT_TRUE(Comes(u"soundImage"_s));
+        Tap("soundImage");
+        ASSERT_TRUE(StepUntil([&] { return !ChatRoom::Instance()->Messages()->Playing().isEmpty(); }));
+    };
+    play();
+    Click(u"backButton"_s);
+    ASSERT_TRUE(StepUntil([] { return !ChatScreenMain::Instance(); }));
+    EXPECT_EQ(Asked("/chat/voice/played"), 0);
+
+    Fault(u"/chat/voice/played drop once"_s);
+    play();
+    ASSERT_TRUE(StepUntil([&] { return Last().isRead; }, 60));
+    ASSERT_TRUE(StepUntil([&] { return Asked("/chat/voice/played") == 1; }));
+    Step(1);
+    EXPECT_TRUE(popups.Log.isEmpty()) << "she has heard it";
+    sounds.UnloadAllCueSheets();
 }
 
 TEST_F(ChatMoreTest, AGiftOfTenOpensWhileHeGoesOnWriting)

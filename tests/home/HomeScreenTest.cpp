@@ -28,8 +28,10 @@ TEST_F(HomeTest, AnswersWhateverFailsOnTheWayThere)
         for (const char *fault : {"code=30001 message=x", "code=20440", "broken", "empty", "status=500", "drop"}) {
             SCOPED_TRACE(std::string(path) + " " + fault);
             const int asked = Asked(path), titles = popups.Titles();
-            Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
+            const bool lastsOn = QLatin1StringView(fault) == "drop"_L1; // a second try would do
+            Fault(u"%1 %2 %3"_s.arg(QLatin1StringView(path), QLatin1StringView(fault), lastsOn ? u""_s : u"once"_s));
             HomeScreen *home = OpenHome();
+            Fault(u"off"_s);
             EXPECT_GT(Asked(path), asked);
             if (!home) {
                 EXPECT_STRNE(path, "/mission/progressVuro") << "whether that report arrived matters to nobody";

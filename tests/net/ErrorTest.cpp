@@ -1,4 +1,5 @@
 #include "Game.h"
+#include "support/PhoneLine.h"
 
 class ErrorTest : public Game {
 public:
@@ -86,7 +87,7 @@ TEST_F(ErrorTest, HoldsTheCallUntilTheMessageIsClosed)
     EXPECT_TRUE(errors->SystemErrorPopupBeingShown);
 
     // Another one that fails meanwhile shows nothing new.
-    Fault(u"/home lose once"_s);
+    Fault(u"/home lose times=2"_s);
     Api::Home other;
     player->Start([&]() -> Task { co_await other.Connect(); });
     ASSERT_TRUE(StepUntil([&] { return other.ResponseStatus.Status != Api::ApiManager::None; }));
@@ -109,6 +110,19 @@ TEST_F(ErrorTest, RemovesTheIconOfACallWhoseScreenIsGone)
     task.Stop();
     Frame();
     EXPECT_EQ(icons, 0);
+}
+
+// Her phone changes its network, and is not told that the connection it keeps is dead.
+TEST_F(ErrorTest, AsksAgainWhatMayBeAskedTwice)
+{
+    PhoneLine line(quint16(QUrl(server.Url()).port()));
+    api->BaseUrl = u"http://127.0.0.1:%1"_s.arg(line.serverPort());
+    ASSERT_TRUE(Called<Api::UserInfoRequest>().Ok());
+    line.Die();
+    EXPECT_TRUE(Called<Api::UserInfoRequest>().Ok());
+    Fault(u"/mission/toast drop once"_s);
+    EXPECT_TRUE(Called<Api::MissionToastRequest>().Ok());
+    EXPECT_TRUE(popups.Log.isEmpty()) << popups.Log.join(u' ').toStdString();
 }
 
 // Answers are lost on the way back: the server has done each of them, once.

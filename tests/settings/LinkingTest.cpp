@@ -4,6 +4,7 @@
 #include "settings/linking/ApiSettingScreen.h"
 #include "settings/linking/GoogleOAuthManager.h"
 #include "shell/location/LocationManager.h"
+#include "shell/switching/Switching.h"
 #include "shell/transitions/Transitions.h"
 
 class LinkingTest : public GameTest {
@@ -133,6 +134,34 @@ TEST_F(LinkingTest, OneChangeAtATimeAndTheWayBackIsTriedAgain)
     EXPECT_EQ(Asked("/apilinkag/weather"), changes + 1);
     EXPECT_EQ(Asked("/user/changeactive"), before + 3);
     EXPECT_EQ(Active(), 1);
+}
+
+TEST_F(LinkingTest, ANoteThatSheOpensWhileThePageAsksForBothLeadsToHim)
+{
+    OpenLinks(true);
+    const int before = Asked("/user/changeactive");
+    manager.ShowScreen(ScreenAddress::ApiSettingScreenAddress, NewOption(), {});
+    ASSERT_TRUE(StepUntil([&] { return Asked("/user/changeactive") > before; }));
+    const TaskHandle note = player->Start([] { return Switching::InTurn(2); });
+    ASSERT_TRUE(StepUntil([&] { return !note.Running(); }, 30));
+    Step(1);
+    EXPECT_EQ(PlayerDataManager::CurrentSessionInfo.selectedBoyfriendId, 2);
+    EXPECT_EQ(Active(), 2);
+}
+
+TEST_F(LinkingTest, AWordThatSheHasReadDoesNotComeAgainWhenSheLeavesAtOnce)
+{
+    OpenLinks(false);
+    PlayerDataManager::DefinitionTutorial.clear();
+    Reopen();
+    ASSERT_TRUE(StepUntil([&] { return Dialog() && Dialog()->Interactable(); }));
+    Fault(u"/tutorial/update delay=0.5 once"_s);
+    Click(u"leftButton"_s);
+    ASSERT_TRUE(StepUntil([&] { return Asked("/tutorial/update") == 1; }));
+    manager.UnloadScreensByType(ScreenTypes::ApiSetting);
+    Reopen();
+    EXPECT_FALSE(StepUntil([&] { return Dialog(); }, 2));
+    EXPECT_TRUE(std::ranges::count(PlayerDataManager::DefinitionTutorial, Enums::TutorialStep::ApiLink));
 }
 
 TEST_F(LinkingTest, HisSkyIsThatOverHerHome)

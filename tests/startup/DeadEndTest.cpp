@@ -127,14 +127,14 @@ TEST_F(WholeGame, TellsHerWhatHappenedOnceAndWhereItLeads)
         {"status=502 html", dropped, Title},
         {"broken", dropped, Title},
         {"empty", dropped, Title},
-        {"lose", dropped, Title},
+        {"lose times=2", dropped, Title},                     // it asks twice
         {"code=30001 message=満員です", u"満員です"_s, Home}, // her state as she had it will do
         {"code=20440", {}, Home},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE(c.fault);
         messages.clear();
-        Do(u"fault /user/info %1 once"_s.arg(QString::fromUtf8(c.fault)));
+        Do(u"fault /user/info once %1"_s.arg(QString::fromUtf8(c.fault)));
         TapTitle();
         const Place place = Arrive();
         EXPECT_EQ(place, c.place) << qPrintable(Sight());

@@ -44,6 +44,7 @@ struct BoyfriendScheduleResponseData {
 
 struct BoyfriendScheduleRequest {
     static constexpr auto Path = "/boyfriend/schedule";
+    static constexpr bool MayRepeat = true;
     using Data = BoyfriendScheduleResponseData;
     Maybe<DefinitionCommon> common;
     QString before_transition_type;
@@ -60,6 +61,7 @@ struct BoyfriendWeatherResponseData {
 
 struct BoyfriendWeatherRequest {
     static constexpr auto Path = "/boyfriend/weather";
+    static constexpr bool MayRepeat = true;
     using Data = BoyfriendWeatherResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

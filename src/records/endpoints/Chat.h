@@ -29,6 +29,7 @@ struct ChatListResponseData {
 
 struct ChatListRequest {
     static constexpr auto Path = "/chat/list";
+    static constexpr bool MayRepeat = true;
     using Data = ChatListResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_boyfriend_id = 0;
@@ -44,6 +45,7 @@ struct ChatPastResponseData {
 
 struct ChatPastRequest {
     static constexpr auto Path = "/chat/past";
+    static constexpr bool MayRepeat = true;
     using Data = ChatPastResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_boyfriend_id = 0;
@@ -159,6 +161,7 @@ struct StampListResponseData {
 
 struct StampListRequest {
     static constexpr auto Path = "/stamp/list";
+    static constexpr bool MayRepeat = true;
     using Data = StampListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

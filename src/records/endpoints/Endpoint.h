@@ -14,6 +14,8 @@
 // Where it is so, it also says
 //
 //     static constexpr bool OnlyReads = true;   that it changes nothing of hers: what it tells gives way to later changes
+//     static constexpr bool MayRepeat = true;   that asking twice is like asking once, as it is for all that only read: when no
+//                                               answer comes, the game asks again
 //     static constexpr bool IsPaid = true;      that she may pay for it, or be paid: if the answer does not tell what she has
 //                                               then, or gets lost, the game asks
 //     static constexpr bool MayLackData = true; that its answer is good without `data`

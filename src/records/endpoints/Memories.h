@@ -40,6 +40,7 @@ struct MemoriesListResponseData {
 
 struct MemoriesListRequest {
     static constexpr auto Path = "/memories/list";
+    static constexpr bool MayRepeat = true;
     using Data = MemoriesListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

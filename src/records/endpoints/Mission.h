@@ -29,6 +29,7 @@ struct MissionProgressInfoResponseData {
 
 struct MissionProgressInfoRequest {
     static constexpr auto Path = "/mission/progressInfo";
+    static constexpr bool MayRepeat = true;
     using Data = MissionProgressInfoResponseData;
     Maybe<DefinitionCommon> common;
     QString mission_type;
@@ -59,6 +60,7 @@ struct MissionToastResponseData {
 
 struct MissionToastRequest {
     static constexpr auto Path = "/mission/toast";
+    static constexpr bool MayRepeat = true;
     using Data = MissionToastResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

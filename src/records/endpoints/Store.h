@@ -61,6 +61,7 @@ struct StoreListResponseData {
 
 struct StoreListRequest {
     static constexpr auto Path = "/store/list";
+    static constexpr bool MayRepeat = true;
     using Data = StoreListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -57,6 +57,7 @@ struct StoryListResponseData {
 
 struct StoryListRequest {
     static constexpr auto Path = "/story/list";
+    static constexpr bool MayRepeat = true;
     using Data = StoryListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -12,6 +12,7 @@ struct TodayswordLoginResponseData {
 
 struct TodayswordLoginRequest {
     static constexpr auto Path = "/todaysword/login";
+    static constexpr bool MayRepeat = true;
     using Data = TodayswordLoginResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

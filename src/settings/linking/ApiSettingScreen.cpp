@@ -15,7 +15,8 @@ using SoundUtil::SeType;
 
 Task ApiSettingScreen::OnConnect(DisplayOption option)
 {
-    co_await links->Read();
+    // The server tells of each only while she is with him: whatever changes that has to wait.
+    co_await Deal::InTurn([links = links]() -> Task { co_await links->Read(); });
     co_await ScreenBase::OnConnect(option);
 }
 

@@ -106,6 +106,38 @@ TEST_F(AlbumTest, WhatLiesOpenClosesBeforeItsAlbum)
     EXPECT_TRUE(box->IsTop());
 }
 
+TEST_F(AlbumTest, WhatSheOnlyLooksAtNeverThrowsHerOut)
+{
+    Do(u"did \"main_story 1 2\""_s);
+    Fault(u"/memories/watch/still lose once"_s);
+    Fault(u"/memories/watch/voice drop once"_s);
+    auto *album = Enter<MemoryPictureScreen>(MemoryPanelType::Picture);
+    ASSERT_TRUE(album);
+    album->View(1);
+    ASSERT_TRUE(Enter<MessageAlbumScreen>(MemoryPanelType::Message));
+    box->Panel<MessageAlbumScreen>()->Play(2);
+    ASSERT_TRUE(StepUntil([&] { return Asked("/memories/watch/voice") == 1; }));
+    Step(1);
+    EXPECT_TRUE(popups.Log.isEmpty()) << popups.Log.join(u' ').toStdString();
+}
+
+// On a slow line: the row that she taps last is still marked as the one that holds.
+TEST_F(AlbumTest, TheWordsThatSheTapsLastAreHersAlsoWhenSheLeavesAtOnce)
+{
+    ASSERT_TRUE(Enter<TodayWordScreen>(MemoryPanelType::TodayWord));
+    Step(.5);
+    Fault(u"/todaysword/set delay=1"_s);
+    Click(FindText(u"受け取らない"_s));
+    ASSERT_TRUE(StepUntil([&] { return Asked("/todaysword/set") == 1; }));
+    Click(FindText(u"オルのおはよう便"_s));
+    Step(.3);
+    box->Back();
+    ASSERT_TRUE(StepUntil([&] { return Asked("/todaysword/set") == 2; }));
+    auto *words = Enter<TodayWordScreen>(MemoryPanelType::TodayWord);
+    ASSERT_TRUE(words);
+    EXPECT_TRUE(RowOf(words->Rows(), 1)[u"current"_s].toBool());
+}
+
 TEST_F(AlbumTest, ASetOfWordsIsChosenBoughtAndOpened)
 {
     Do(u"set love=100"_s);

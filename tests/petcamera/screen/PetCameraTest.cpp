@@ -111,6 +111,18 @@ TEST_F(PetCameraTest, AViewingWhoseAnswerWasLostIsHersAndPaidOnce)
     EXPECT_TRUE(Shows(u"1/2回"_s)) << qPrintable(Seen());
 }
 
+TEST_F(PetCameraTest, TheMenuThatSheOpensWhileTheServerAnswersStays)
+{
+    ASSERT_TRUE(Enter());
+    ASSERT_TRUE(Shows(u"2/2回"_s)) << qPrintable(Seen());
+    Do(u"fault /pet/camera/viewing/start delay=0.5 once"_s);
+    Click(u"okButton"_s);
+    ASSERT_TRUE(StepUntil([this] { return Doors() == 0; }));
+    Click(u"menuToggle"_s);
+    ASSERT_TRUE(StepUntil([] { return Left() == 59; }));
+    EXPECT_TRUE(PetCameraManager::Instance()->property("menuOn").toBool());
+}
+
 TEST_F(PetCameraTest, AFilmOrLoveOpensTheRoomAndARefusalCostsNothing)
 {
     using End = AdStandIn::End;
