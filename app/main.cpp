@@ -4,7 +4,7 @@
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
 #include "common/TextByKey.h"
-#include "engine/assets/ArtProvider.h"
+#include "engine/canvas/CanvasEngine.h"
 #include "engine/core/AppEvents.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/net/Http.h"
@@ -24,7 +24,6 @@
 #include <QGuiApplication>
 #include <QLoggingCategory>
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickWindow>
 #include <QScopeGuard>
 #include <QStandardPaths>
@@ -40,9 +39,7 @@ using namespace Qt::StringLiterals;
 // Gives what she wants: 0 to leave, 1 to try again, 2 to begin anew.
 static int TellWhyClosed(QGuiApplication &app, const QString &reason, bool lost = false)
 {
-    QQmlEngine engine;
-    engine.addImportPath(u"qrc:/qml"_s);
-    engine.addImageProvider(u"art"_s, new ArtProvider);
+    CanvasEngine engine;
     QObject::connect(&engine, &QQmlEngine::exit, &app, &QCoreApplication::exit);
     QQmlComponent page(&engine, QUrl(u"qrc:/qml/Velmina/startup/DataClosed.qml"_s));
     const std::unique_ptr<QObject> window(page.createWithInitialProperties({{u"reason"_s, reason}, {u"lost"_s, lost}}));
@@ -130,9 +127,7 @@ int main(int argc, char **argv)
     static_cast<NotificationStandIn &>(*Device::Get().Notifications).OnDesktop = !options.isSet(u"robot"_s);
 
     SoundOutput sound;
-    QQmlEngine engine;
-    engine.addImportPath(u"qrc:/qml"_s);
-    engine.addImageProvider(u"art"_s, new ArtProvider);
+    CanvasEngine engine;
 
     QQuickWindow window;
     window.setTitle(TextsInTemplates::get(u"Common-GameName-text"_s));

@@ -4,9 +4,9 @@
 #include "common/GlobalVariables.h"
 #include "common/Localization.h"
 #include "common/TextByKey.h"
-#include "engine/assets/ArtProvider.h"
 #include "engine/assets/Content.h"
 #include "engine/assets/Packaged.h"
+#include "engine/canvas/CanvasEngine.h"
 #include "engine/core/FrameDriver.h"
 #include "engine/core/Templates.h"
 #include "engine/robot/Robot.h"
@@ -64,11 +64,9 @@ int main(int argc, char **argv)
     GlobalVariables::SelectedBoyfriendId = [&] { return options.value("mode").startsWith("ibe") ? 2 : 1; };
     Look::LoadFonts();
 
-    QQmlEngine engine;
-    engine.addImportPath(QStringLiteral("qrc:/qml"));
+    CanvasEngine engine;
     LiveSources live(options.value("live"));
     if (options.isSet("live")) engine.addUrlInterceptor(&live);
-    engine.addImageProvider(QStringLiteral("art"), new ArtProvider);
     Showcase showcase;
     engine.rootContext()->setContextProperty("showcase", &showcase);
     Templates templates(&engine);

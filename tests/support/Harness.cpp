@@ -1,6 +1,5 @@
 #include "support/Harness.h"
 
-#include "engine/assets/ArtProvider.h"
 #include "engine/net/Http.h"
 
 #include <QCoreApplication>
@@ -12,8 +11,6 @@ TestAnimationDriver *Harness::Driver;
 
 Harness::Harness()
 {
-    engine.addImportPath(QStringLiteral("qrc:/qml"));
-    engine.addImageProvider(QStringLiteral("art"), new ArtProvider);
     window.resize(750, 1334);
     window.show();
     QCoreApplication::processEvents();

@@ -1,5 +1,6 @@
 #pragma once
 // Steps the game frame by frame in a window without a screen.
+#include "engine/canvas/CanvasEngine.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Templates.h"
 
@@ -33,7 +34,7 @@ private:
 class Harness : public testing::Test {
 public:
     Harness();
-    QQmlEngine engine; // outlives the window's items
+    CanvasEngine engine; // outlives the window's items
     QQuickWindow window;
     Templates templates{&engine};
 

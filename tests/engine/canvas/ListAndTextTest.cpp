@@ -7,6 +7,7 @@
 #include <QQuickItemGrabResult>
 #include <QSignalSpy>
 #include <QTest>
+#include <QThread>
 
 using namespace Qt::StringLiterals;
 
@@ -107,4 +108,19 @@ TEST_F(Harness, RowsAreGoneWithTheirWindow)
     ASSERT_TRUE(row);
     own.reset();
     EXPECT_FALSE(row) << "the engine may end now, and with it the reading of pictures";
+}
+
+TEST_F(Harness, NobodyGetsPicturesAnyMoreWhenTheirEngineEnds)
+{
+    auto own = std::make_unique<CanvasEngine>();
+    QQmlComponent component(own.get());
+    component.setData("import QtQuick\nImage { source: \"image://art/UI/ui_icon_close\" }", {});
+    std::unique_ptr<QObject> picture(component.create());
+    const auto *thread = own->findChild<QThread *>();
+    ASSERT_TRUE(thread);
+    bool ended = false;
+    QObject::connect(own.get(), &QObject::destroyed, [&] { ended = thread->isFinished(); });
+    picture.reset();
+    own.reset();
+    EXPECT_TRUE(ended) << "Qt would wake it while it goes";
 }
