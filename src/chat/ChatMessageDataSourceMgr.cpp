@@ -75,7 +75,9 @@ TaskOf<bool> ChatMessageDataSourceMgr::CreateChatWithNoBuffer()
 Task ChatMessageDataSourceMgr::ReNewChat()
 {
     if (renewalWaits) co_return; // the one that waits for its turn brings the same
+    const ChatRows before = window;
     co_await Load(Part::Newest);
+    if (!before.empty() && !window.empty() && !Holds(before, window.back())) OnNewMessage(); // it came while the line was dead
 }
 
 Task ChatMessageDataSourceMgr::WantToSeeOldMsg() { co_await Load(Part::Older); }

@@ -285,7 +285,7 @@ TEST_F(ChatMoreTest, HisVoiceIsHersUntilSheHasHeardItToItsEnd)
     Fault(u"/chat/voice/played drop once"_s);
     play();
     ASSERT_TRUE(StepUntil([&] { return Last().isRead; }, 60));
-    ASSERT_TRUE(StepUntil([&] { return Asked("/chat/voice/played") == 1; }));
+    ASSERT_TRUE(StepUntil([&] { return Asked("/chat/voice/played") == 2; }));
     Step(1);
     EXPECT_TRUE(popups.Log.isEmpty()) << "she has heard it";
     sounds.UnloadAllCueSheets();

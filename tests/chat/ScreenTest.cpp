@@ -232,15 +232,18 @@ TEST_F(ChatTest, WhoeverLeavesInTheMiddleOfALongTextFindsAllOfItAgain)
     EXPECT_EQ(TextOf(u"chatField"_s), text);
 }
 
-TEST_F(ChatTest, WhatHeWroteWhileTheAppSleptIsThere)
+TEST_F(ChatTest, WhatHeWroteWhileTheAppSleptIsBeforeHerEyes)
 {
+    for (int i = 0; i < 12; ++i) Do(u"say %1"_s.arg(i));
     ASSERT_TRUE(Open());
     ASSERT_TRUE(StepUntil([&] { return IsConnected(); }));
     AppEvents::Get().SetPaused(true);
     EXPECT_FALSE(IsConnected());
     Do(u"say おやすみ"_s);
     AppEvents::Get().SetPaused(false);
-    EXPECT_TRUE(StepUntil([&] { return Shown() == QStringList{u"おやすみ"_s}; }));
+    ASSERT_TRUE(StepUntil([&] { return Shown().endsWith(u"おやすみ"_s); }));
+    Step(1);
+    EXPECT_TRUE(Find(u"chatMessageList"_s)->property("atYEnd").toBool());
 }
 
 TEST_F(ChatTest, AnotherDeviceEndsTheRoomForGood)

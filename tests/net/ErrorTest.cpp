@@ -53,18 +53,18 @@ TEST_F(ErrorTest, ShowsExactlyItsMessage)
     };
     for (const auto &c : cases) {
         popups.Log.clear();
-        Fault(u"/mission/list "_s + QString::fromUtf8(c.fault) + u" once"_s);
-        const auto call = Called<Api::MissionListRequest>();
+        Fault(u"/mission/progressVuro "_s + QString::fromUtf8(c.fault) + u" once"_s);
+        const auto call = Called<Api::MissionProgressVuroRequest>();
         Step(.2);
         EXPECT_EQ(popups.Log, c.shown) << c.fault << ": " << popups.Log.join(u" | "_s).toStdString();
         EXPECT_EQ(call.ResponseStatus.Status, c.status) << c.fault;
         EXPECT_FALSE(call.Ok() || call.Response.common || errors->SystemErrorPopupBeingShown || errors->IsShowingDialog()) << c.fault;
     }
     popups.Log.clear();
-    Fault(u"/mission/list broken once"_s);
-    EXPECT_FALSE(Called<Api::MissionListRequest>().Ok());
+    Fault(u"/mission/progressVuro broken once"_s);
+    EXPECT_FALSE(Called<Api::MissionProgressVuroRequest>().Ok());
     EXPECT_EQ(popups.Log.first(), dropped);
-    EXPECT_TRUE(Called<Api::MissionListRequest>().Ok());
+    EXPECT_TRUE(Called<Api::MissionProgressVuroRequest>().Ok());
 }
 
 TEST_F(ErrorTest, HoldsTheCallUntilTheMessageIsClosed)

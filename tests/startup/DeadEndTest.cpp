@@ -4,7 +4,9 @@
 #include "net/ErrorManager.h"
 #include "net/PlayerDataManager.h"
 #include "net/VersionManager.h"
+#include "shell/Destinations.h"
 #include "shell/assets/HttpAssetDownloadManager.h"
+#include "shell/screens/Doors.h"
 #include "startup/WholeGame.h"
 
 using namespace Drov;
@@ -101,6 +103,39 @@ TEST_F(DeadEnds, InTheDownloads)
     const auto fetchMovies = [] { HttpAssetDownloadManager::AllowCacheLoad = false; };
     Walk({{"/content/Videos/BoyfriendIntroMovies/9_16/intropv_02_16-9.mvq", Home, fetchMovies}, {"/content/catalog.json"}},
          {{"500", "status=500"}, {"broken body", "broken"}, {"dropped connection", "lose"}});
+}
+
+TEST_F(WholeGame, OpensEveryPageAlthoughAnAnswerGetsLost)
+{
+    StartAsPlayer();
+    TapTitle();
+    ASSERT_EQ(Arrive(), Home);
+    const struct {
+        QString address;
+        DisplayOption option;
+        const char *path;
+    } pages[] = {
+        {ScreenAddress::MissionScreenAddress, NewOption(), "/mission/list"},
+        {ScreenAddress::PresentBoxScreenAddress, NewOption(), "/presentbox/list"},
+        {ScreenAddress::BoyInfoScreenAddress, NewOption<BoyInfoDisplayOption>(), "/boyfriend/condition"},
+        {ScreenAddress::ARCameraScreenAddress, NewOption(), "/picture/combine/list"},
+        {ScreenAddress::TwoMemoryScreenAddress, NewOption<TwoMemoryDisplayOption>(), "/memories/list"},
+        {ScreenAddress::MyInfoScreenAddress, NewOption(), "/user/info"},
+    };
+    for (const auto &page : pages) {
+        SCOPED_TRACE(page.path);
+        Do(u"fault %1 drop once"_s.arg(QLatin1StringView(page.path)));
+        const int before = Asked(page.path);
+        ASSERT_TRUE(Doors::Go(page.address, page.option));
+        const auto shows = [] {
+            const auto *screens = ScreenManager::Instance();
+            const auto *last = screens->ShowingLastScreen();
+            return last && last->AllowBackButton && screens->ShowingLoadingScreenList.empty();
+        };
+        ASSERT_TRUE(Until([&] { return Asked(page.path) > before + 1 && shows(); })) << qPrintable(Sight());
+        Wait(.5);
+        EXPECT_FALSE(phone->Find(u"dialogPanel"_s)) << qPrintable(Sight());
+    }
 }
 
 TEST_F(WholeGame, TellsHerWhatHappenedOnceAndWhereItLeads)

@@ -14,6 +14,7 @@ struct BoyfriendConditionResponseData {
 
 struct BoyfriendConditionRequest {
     static constexpr auto Path = "/boyfriend/condition";
+    static constexpr bool MayRepeat = true;
     using Data = BoyfriendConditionResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)
@@ -75,6 +76,7 @@ struct BoyfriendPresentListResponseData {
 
 struct BoyfriendPresentListRequest {
     static constexpr auto Path = "/boyfriend/present/list";
+    static constexpr bool MayRepeat = true;
     using Data = BoyfriendPresentListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

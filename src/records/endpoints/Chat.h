@@ -76,6 +76,7 @@ struct ChatVoicePlayedResponseData {
 
 struct ChatVoicePlayedRequest {
     static constexpr auto Path = "/chat/voice/played";
+    static constexpr bool MayRepeat = true;
     using Data = ChatVoicePlayedResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_boyfriend_id = 0;
@@ -91,6 +92,7 @@ struct ChatCallReceiveResponseData {
 
 struct ChatCallReceiveRequest {
     static constexpr auto Path = "/chat/call/receive";
+    static constexpr bool MayRepeat = true;
     using Data = ChatCallReceiveResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_boyfriend_id = 0;

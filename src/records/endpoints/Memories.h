@@ -96,6 +96,7 @@ struct MemoriesWatchVoiceResponseData {
 
 struct MemoriesWatchVoiceRequest {
     static constexpr auto Path = "/memories/watch/voice";
+    static constexpr bool MayRepeat = true;
     using Data = MemoriesWatchVoiceResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_memory_voice_message_id = 0;
@@ -110,6 +111,7 @@ struct MemoriesWatchVideoResponseData {
 
 struct MemoriesWatchVideoRequest {
     static constexpr auto Path = "/memories/watch/video";
+    static constexpr bool MayRepeat = true;
     using Data = MemoriesWatchVideoResponseData;
     Maybe<DefinitionCommon> common;
     int32_t mst_memory_video_message_id = 0;
@@ -119,6 +121,7 @@ using MemoriesWatchVideoResponse = ResponseOf<MemoriesWatchVideoRequest>;
 
 struct MemoriesWatchStillRequest {
     static constexpr auto Path = "/memories/watch/still";
+    static constexpr bool MayRepeat = true;
     using Data = DefinitionMemoryStill;
     Maybe<DefinitionCommon> common;
     int32_t mst_memory_still_id = 0;
@@ -134,6 +137,7 @@ struct TrophyCheckResponseData {
 
 struct TrophyCheckRequest {
     static constexpr auto Path = "/trophy/check";
+    static constexpr bool MayRepeat = true;
     using Data = TrophyCheckResponseData;
     Maybe<DefinitionCommon> common;
     QString unlock_type;

@@ -15,6 +15,7 @@ struct MissionListResponseData {
 
 struct MissionListRequest {
     static constexpr auto Path = "/mission/list";
+    static constexpr bool MayRepeat = true;
     using Data = MissionListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -19,6 +19,7 @@ struct PetCameracheckResponseData {
 
 struct PetCameracheckRequest {
     static constexpr auto Path = "/pet/cameracheck";
+    static constexpr bool MayRepeat = true;
     using Data = PetCameracheckResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)
@@ -34,6 +35,7 @@ struct PetCameraFreecheckResponseData {
 
 struct PetCameraFreecheckRequest {
     static constexpr auto Path = "/pet/camera/freecheck";
+    static constexpr bool MayRepeat = true;
     using Data = PetCameraFreecheckResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)
@@ -79,6 +81,7 @@ struct PetFoodListResponseData {
 
 struct PetFoodListRequest {
     static constexpr auto Path = "/pet/food/list";
+    static constexpr bool MayRepeat = true;
     using Data = PetFoodListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -12,6 +12,7 @@ struct PictureCombineListResponseData {
 
 struct PictureCombineListRequest {
     static constexpr auto Path = "/picture/combine/list";
+    static constexpr bool MayRepeat = true;
     using Data = PictureCombineListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -34,6 +34,7 @@ struct PresentboxListResponseData {
 
 struct PresentboxListRequest {
     static constexpr auto Path = "/presentbox/list";
+    static constexpr bool MayRepeat = true;
     using Data = PresentboxListResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -129,6 +129,7 @@ struct StoreHistoryResponseData {
 
 struct StoreHistoryRequest {
     static constexpr auto Path = "/store/history";
+    static constexpr bool MayRepeat = true;
     using Data = StoreHistoryResponseData;
     Maybe<DefinitionCommon> common;
     RECORD_FIELDS(common)

@@ -57,6 +57,7 @@ struct TodayswordReadResponseData {
 
 struct TodayswordReadRequest {
     static constexpr auto Path = "/todaysword/read";
+    static constexpr bool MayRepeat = true;
     static constexpr bool MayLackData = true;
     using Data = TodayswordReadResponseData;
     Maybe<DefinitionCommon> common;

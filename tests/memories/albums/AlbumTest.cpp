@@ -110,13 +110,14 @@ TEST_F(AlbumTest, WhatSheOnlyLooksAtNeverThrowsHerOut)
 {
     Do(u"did \"main_story 1 2\""_s);
     Fault(u"/memories/watch/still lose once"_s);
-    Fault(u"/memories/watch/voice drop once"_s);
+    Fault(u"/memories/watch/voice drop times=2"_s);
     auto *album = Enter<MemoryPictureScreen>(MemoryPanelType::Picture);
     ASSERT_TRUE(album);
     album->View(1);
+    EXPECT_TRUE(StepUntil([&] { return Asked("/memories/watch/still") == 1; })) << "it would be new again";
     ASSERT_TRUE(Enter<MessageAlbumScreen>(MemoryPanelType::Message));
     box->Panel<MessageAlbumScreen>()->Play(2);
-    ASSERT_TRUE(StepUntil([&] { return Asked("/memories/watch/voice") == 1; }));
+    ASSERT_TRUE(StepUntil([&] { return Asked("/memories/watch/voice") == 2; }));
     Step(1);
     EXPECT_TRUE(popups.Log.isEmpty()) << popups.Log.join(u' ').toStdString();
 }
