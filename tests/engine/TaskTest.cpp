@@ -1,3 +1,4 @@
+#include "engine/core/AppEvents.h"
 #include "engine/core/Event.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Objects.h"
@@ -130,4 +131,17 @@ TEST(Loop, RunsPostedWorkInOrder)
     EXPECT_TRUE(order.empty());
     Loop.Tick(.016);
     EXPECT_EQ(order, (std::vector{0, 1, 2}));
+}
+
+TEST(AppEvents, ALostScreenEndsTheGameAfterItHasSaved)
+{
+    const auto lose = [] {
+        static const struct Used {
+            ~Used() { std::fputs(", then torn down", stderr); }
+        } byOthers;
+        AppEvents::Get().Quitting.Add(nullptr, [] { std::fputs("saved", stderr); });
+        AppEvents::Get().FollowSystem();
+        std::exit(EXIT_SUCCESS); // as Qt does
+    };
+    EXPECT_EXIT(lose(), testing::ExitedWithCode(EXIT_FAILURE), "saved$");
 }

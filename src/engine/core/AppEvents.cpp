@@ -1,6 +1,8 @@
 #include "engine/core/AppEvents.h"
 
 #include <QGuiApplication>
+#include <QThread>
+#include <cstdlib>
 
 AppEvents &AppEvents::Get()
 {
@@ -31,8 +33,25 @@ void AppEvents::Quit()
     QCoreApplication::quit();
 }
 
+namespace {
+// Who logs out with the game open takes its screen away. Qt then ends the program on the spot, and what other threads still use would
+// be torn down under them.
+struct ScreenLost {
+    ~ScreenLost() { End(); }
+    static void End()
+    {
+        const auto *app = QCoreApplication::instance();
+        if (!app) return; // an ordinary end
+        if (QThread::currentThread() == app->thread()) AppEvents::Get().Quitting();
+        std::_Exit(EXIT_FAILURE);
+    }
+};
+} // namespace
+
 void AppEvents::FollowSystem()
 {
+    static thread_local const ScreenLost first; // its end comes before that of all others
+    std::atexit(&ScreenLost::End);              // when another thread found out
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, qGuiApp, [this](Qt::ApplicationState state) {
         SetFocused(state == Qt::ApplicationActive);
         SetPaused(state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
