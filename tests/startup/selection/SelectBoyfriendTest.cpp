@@ -189,7 +189,9 @@ TEST_F(SelectBoyfriendTest, CanTryAgainWhateverFails)
     for (const char *path : {"/ngword/check", "/user/setup"}) {
         for (const char *fault : {"code=30001 message=x", "code=20440", "code=20500", "broken", "empty", "status=500", "drop"}) {
             SCOPED_TRACE(std::string(path) + " " + fault);
-            Fault(u"%1 %2 once"_s.arg(QLatin1StringView(path), QLatin1StringView(fault)));
+            // What is only a question is asked again when no answer comes.
+            const bool isRepeated = path == QByteArray("/ngword/check") && fault == QByteArray("drop");
+            Fault(u"%1 %2 %3"_s.arg(QLatin1StringView(path), QLatin1StringView(fault), isRepeated ? u"times=2"_s : u"once"_s));
             const int asked = Asked(path), titles = popups.Titles();
             ConfirmNames(u"山田"_s, u"花"_s);
             if (path == QByteArray("/user/setup")) {
