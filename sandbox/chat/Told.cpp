@@ -1,6 +1,7 @@
 #include "sandbox/chat/Told.h"
 
 #include <QRegularExpression>
+#include <algorithm>
 
 namespace Sandbox {
 using namespace Qt::StringLiterals;
@@ -121,8 +122,10 @@ QString Affirmed(const QString &text)
                                "|だいじょ|変[なか]?$|おかし|太っ|だめ|ダメ|嫌|きらい|飽き|重い|別れ|浮気|迷惑|ばか|バカ|ひど"
                                "|うるさ|つまら|忘れ|死|殺|[「」『』（）()]|[はがもをにとで]$"_s),
         marks(u"[？！]+$"_s);
+    const QStringList sentences = SentencesOf(text);
+    const bool isChoice = std::ranges::count_if(sentences, [](auto &one) { return one.endsWith(u'？'); }) > 1;
     const QString clause = ClausesOf(LastQuestion(text).remove(marks)).last();
-    if (clause.contains(noYes)) return {};
+    if (isChoice || clause.contains(noYes)) return {};
     const QString bare = Bare(WithoutHim(clause), LongestYes);
     return bare.size() < ShortestYes || bare.contains(noYes) ? QString() : Closed(bare, u'だ');
 }

@@ -88,8 +88,9 @@ def question(text):
 
 def affirmed(text):
     """Her last question as his yes, for よ to follow: "免許って持ってるんだっけ？" -> "持ってる". Empty when a yes would not answer it."""
+    is_choice = sum(sentence.endswith("？") for sentence in ENDS.split(text)) > 1
     text = CLAUSES.split(last_question(text).rstrip("？！"))[-1]
-    if NO_YES.search(text):
+    if is_choice or NO_YES.search(text):
         return ""
     text = bare(HIM.sub("", text), LONGEST_YES)
     return "" if len(text) < SHORTEST_YES or NO_YES.search(text) else closed(text, "だ")
