@@ -126,7 +126,7 @@ private:
         float sure = 0;
         const ReplyGroup *echo = nullptr;
     };
-    // What speaks of the same thing as he could: his lines' place among all that can be spoken of, and the words of each.
+    // What he could say, to be held against her words: its place among all that can be spoken of, and the words of each line.
     struct Sense {
         std::vector<float> place;
         std::vector<QSet<QString>> words;
