@@ -21,6 +21,8 @@ from groups import ASSET_GROUPS, ATLAS_FOLDER, ATLAS_GROUPS, ATLAS_INDEXES, INDE
 
 HERE = pathlib.Path(__file__).resolve().parent
 sys.path.append(str(HERE / "texts/ears"))
+sys.path.append(str(HERE / "texts/replies"))
+from reader import places  # noqa: E402
 from train import ears  # noqa: E402
 
 
@@ -157,6 +159,9 @@ def game(folder):
     for file in [HERE / "texts/push.json", *sorted((HERE / "texts/replies").glob("*.json"))]:
         out.add(file.relative_to(HERE / "texts").as_posix(), file.read_bytes())
     out.add("replies/ears.bin", ears())
+    for file in sorted((HERE / "texts/replies/banter").glob("*.txt")):
+        out.add(f"replies/banter/{file.name}", file.read_bytes())
+        out.add(f"replies/banter/{file.stem}.places", places(file.stem))
     out.finish(catalog=False)
     subprocess.run([sys.executable, HERE / "master/build.py", folder], check=True)
 

@@ -26,17 +26,23 @@ static const Replies &RepliesOf(const Session &session, const BoyfriendState &bo
 {
     auto &known = session.Host.Rooms->Books;
     const auto *row = session.Master.mst_boyfriends.Find(boyfriend.mst_boyfriend_id);
-    const QString path = session.Host.Content + u"/game/replies/"_s + (row ? row->cap_name : QString()) + u".json"_s;
+    const QString folder = session.Host.Content + u"/game/replies/"_s, name = row ? row->cap_name : QString();
+    const QString path = folder + name + u".json"_s;
     const auto found = known.find(path);
     if (found != known.end()) return found->second;
     QFile file(path);
     ReplyBook book;
     QString error = file.errorString();
     if (!file.open(QFile::ReadOnly) || !FromJson(file.readAll(), book, &error)) qWarning("%s: %s", qPrintable(path), qPrintable(error));
-    QFile ears(session.Host.Content + u"/game/replies/ears.bin"_s);
-    Ears his(ears.open(QFile::ReadOnly) ? ears.readAll() : QByteArray());
-    if (!his.Works()) qWarning("%s: he hears only what the tables know", qPrintable(ears.fileName()));
-    return known.emplace(path, Replies(book, std::move(his))).first->second;
+    const auto read = [&](const QString &name) {
+        QFile file(folder + name);
+        if (!file.open(QFile::ReadOnly)) qWarning("%s: %s", qPrintable(file.fileName()), qPrintable(file.errorString()));
+        return file.readAll();
+    };
+    Ears his(read(u"ears.bin"_s));
+    if (!his.Works()) qWarning("%s: he hears only what the tables know", qPrintable(folder));
+    Banter banter(read(u"banter/"_s + name + u".txt"_s), read(u"banter/"_s + name + u".places"_s));
+    return known.emplace(path, Replies(book, std::move(his), std::move(banter))).first->second;
 }
 
 static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }

@@ -100,7 +100,7 @@ TEST_F(Memory, WhomHeKnowsIsWhatTheyAre)
     const auto topic = [&](const QString &text) {
         Do("set boyfriends.0.said=[]");
         Do("seed 3");
-        return GroupOf({Ask(text).last()});
+        return Ask(text).last();
     };
     EXPECT_EQ(topic("ココアが寝てる"), topic("猫が寝てる"));
     EXPECT_NE(topic("ココア飲んでる"), topic("猫飲んでる"));
