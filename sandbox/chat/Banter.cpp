@@ -28,7 +28,8 @@ QByteArray Banter::KeyOf(const QStringList &his)
     return his.filter(words).join(" / "_L1).toUtf8();
 }
 
-Banter::Banter(const QByteArray &read, const QByteArray &places) : text(read), places(places)
+// A damaged file may end within a line.
+Banter::Banter(const QByteArray &read, const QByteArray &places) : text(read.first(read.lastIndexOf('\n') + 1)), places(places)
 {
     for (qsizetype at = 0, end; at < text.size(); at = end) {
         const qsizetype begin = text.indexOf('\n', at) + 1;
@@ -40,7 +41,7 @@ Banter::Banter(const QByteArray &read, const QByteArray &places) : text(read), p
                 if (heading.startsWith(Subject)) answer.subject = QString::fromUtf8(heading.sliced(Subject.size()));
                 const int number = int(anywhere.size()) - 1;
                 numbers.insert(numbers.end(), size_t(answer.hers.size()), number);
-                marks.insert(Mark(std::vector(answer.his.begin(), answer.his.end())), number);
+                marks.insert(Mark(answer.his), number);
             }
             end = next;
         }

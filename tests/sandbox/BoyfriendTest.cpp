@@ -458,6 +458,16 @@ TEST_P(Talk, HeHasAnswersReady)
     EXPECT_GE(found / anywhere, 0.5);
 }
 
+// However a damaged file ends, he reads it to its last whole line.
+TEST(Banter, EndsAnywhere)
+{
+    const QByteArray text = "やあ\n\tうん => そう\n\t*まあ => ねえ\n* 猫\n\t*にゃ => ぷ\n";
+    for (qsizetype size = 0; size <= text.size(); ++size) {
+        const Banter banter(text.first(size));
+        EXPECT_EQ(banter.To({u"やあ"_s}).size(), size_t(text.first(size).count('\n') > 2 ? 2 : text.first(size).count('\n') > 1)) << size;
+    }
+}
+
 TEST_P(Talk, HeTypesLongerAtALongerMessage)
 {
     QString text;

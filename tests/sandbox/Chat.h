@@ -54,28 +54,25 @@ public:
         for (QString &line : said) line = line.mid(6);
         return said;
     }
-    // What he is prepared for: his words, below them hers with his answers.
-    QStringList Banter()
+    // A table of his, with her name.
+    QByteArray Table(const QString &name)
     {
         QDir folder(QCoreApplication::applicationDirPath());
         while (!folder.exists("content/texts") && folder.cdUp()) {
         }
-        QFile file(folder.filePath("content/texts/replies/banter/oru.txt"));
-        EXPECT_TRUE(file.open(QFile::ReadOnly));
-        return QString::fromUtf8(file.readAll().replace("{name}", "花")).split('\n');
+        QFile file(folder.filePath("content/texts/replies/" + name));
+        EXPECT_TRUE(file.open(QFile::ReadOnly)) << qPrintable(name);
+        return file.readAll().replace("{name}", "花");
     }
+    // What he is prepared for: his words, below them hers with his answers.
+    QStringList Banter() { return QString::fromUtf8(Table("banter/oru.txt")).split('\n'); }
     // The list of his table that a reply of his stands in, also as what follows a line, and the group in it, "banter" for an answer that
     // he had ready.
     std::string ListOf(const QStringList &said) { return PlaceOf(said).first; }
     std::string GroupOf(const QStringList &said) { return PlaceOf(said).second; }
     std::pair<std::string, std::string> PlaceOf(const QStringList &said)
     {
-        QDir folder(QCoreApplication::applicationDirPath());
-        while (!folder.exists("content/texts") && folder.cdUp()) {
-        }
-        QFile file(folder.filePath("content/texts/replies/oru.json"));
-        EXPECT_TRUE(file.open(QFile::ReadOnly));
-        const QJsonObject book = QJsonDocument::fromJson(file.readAll().replace("{name}", "花")).object();
+        const QJsonObject book = QJsonDocument::fromJson(Table("oru.json")).object();
         for (const QString &list : book.keys())
             for (const QJsonValue &group : book[list].toArray())
                 for (const QJsonValue &line : group["lines"].toArray())

@@ -13,7 +13,7 @@ AT_ONCE, SUBJECTS = 24, 384  # of his lines; groups beside them
 
 
 def wordings():
-    """For each of his lines, what she may write next in several wordings; what holds anywhere by the hundred."""
+    """For each of his lines, what she may write next in several wordings; what belongs to a subject by the dozen."""
     found = []
     for who in ("oru", "ibe"):
         for his, rows in reader.banter(who).items():
