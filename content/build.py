@@ -162,6 +162,7 @@ def game(folder):
     for file in sorted((HERE / "texts/replies/banter").glob("*.txt")):
         out.add(f"replies/banter/{file.name}", file.read_bytes())
         out.add(f"replies/banter/{file.stem}.places", places(file.stem))
+        out.add(f"replies/banter/{file.stem}.marks", file.with_suffix(".marks").read_bytes())
     out.finish(catalog=False)
     subprocess.run([sys.executable, HERE / "master/build.py", folder], check=True)
 

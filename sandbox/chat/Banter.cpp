@@ -10,6 +10,8 @@ using namespace Qt::StringLiterals;
 
 static constexpr float Near = 0.5f;
 static constexpr size_t MostNear = 5;
+static constexpr int Many = 24; // answers below his words
+static constexpr float Unproven = 0.5f;
 static constexpr float Unit = 127; // of a part of a place
 
 static constexpr QByteArrayView Subject = "* "; // before a group of replies, in place of his words
@@ -29,11 +31,13 @@ QByteArray Banter::KeyOf(const QStringList &his)
 }
 
 // A damaged file may end within a line.
-Banter::Banter(const QByteArray &read, const QByteArray &places) : text(read.first(read.lastIndexOf('\n') + 1)), places(places)
+Banter::Banter(const QByteArray &read, const QByteArray &places, const QByteArray &judged)
+    : text(read.first(read.lastIndexOf('\n') + 1)), places(places)
 {
     for (qsizetype at = 0, end; at < text.size(); at = end) {
         const qsizetype begin = text.indexOf('\n', at) + 1;
-        for (end = begin; end < text.size() && text[end] == '\t';) {
+        int answers = 0;
+        for (end = begin; end < text.size() && text[end] == '\t'; ++answers) {
             const qsizetype next = text.indexOf('\n', end) + 1;
             if (text[end + 1] == '*') {
                 Answer &answer = anywhere.emplace_back(Read(text.sliced(end + 2, next - end - 3)));
@@ -45,17 +49,23 @@ Banter::Banter(const QByteArray &read, const QByteArray &places) : text(read.fir
             }
             end = next;
         }
-        parts.insert(text.sliced(at, begin - at - 1), {begin, end});
+        parts.insert(text.sliced(at, begin - at - 1), {begin, end, answers});
     }
+    for (const QByteArray &row : judged.split('\n')) // "mark	his words"
+        if (const qsizetype tab = row.indexOf('\t'); tab > 0) proven.insert(row.sliced(tab + 1), row.first(tab).toFloat());
 }
 
 std::vector<Banter::Answer> Banter::To(const QStringList &his) const { return Below(KeyOf(his)); }
+
+float Banter::Leads(const QStringList &his) const { return std::min(1.f, float(parts.value(KeyOf(his)).answers) / Many); }
+
+float Banter::Proven(const QStringList &his) const { return proven.value(KeyOf(his), Unproven); }
 
 std::vector<Banter::Answer> Banter::About(const QString &group) const { return Below(Subject.toByteArray() + group.toUtf8()); }
 
 std::vector<Banter::Answer> Banter::Below(const QByteArray &heading) const
 {
-    const auto [begin, end] = parts.value(heading);
+    const auto [begin, end, number] = parts.value(heading);
     const bool isSubject = heading.startsWith(Subject); // then what holds anywhere is found by itself
     std::vector<Answer> answers;
     for (qsizetype at = begin, next; at < end; at = next) {

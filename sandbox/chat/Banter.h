@@ -14,11 +14,15 @@ public:
         QString subject;  // a group of replies, if the answer holds whenever she speaks of it
     };
     // Without a text he is prepared for nothing. `places`: where each wording of what holds anywhere stands (Ears::PlaceOf).
-    explicit Banter(const QByteArray &text = {}, const QByteArray &places = {});
+    // `judged`: how good his words were wherever somebody judged them.
+    explicit Banter(const QByteArray &text = {}, const QByteArray &places = {}, const QByteArray &judged = {});
 
     // What may follow these words of his; nothing when he said something else.
     std::vector<Answer> To(const QStringList &his) const;
-    bool Knows(const QStringList &his) const { return parts.contains(KeyOf(his)); }
+    // How well he is prepared for what may follow them: 1 = as well as can be, 0 = for nothing.
+    float Leads(const QStringList &his) const;
+    // How good they mostly are, whatever she wrote: 0 = beside the point, 2 = on it.
+    float Proven(const QStringList &his) const;
     // What may follow while they speak of a group of replies.
     std::vector<Answer> About(const QString &group) const;
     // Of the answers that hold whatever was said before, those to what is nearest to her words, the nearest first.
@@ -32,8 +36,13 @@ private:
     std::vector<Answer> Below(const QByteArray &heading) const;
 
     QByteArray text;
-    QHash<QByteArray, std::pair<qsizetype, qsizetype>> parts; // of the text, by his words
+    struct Part {
+        qsizetype begin = 0, end = 0; // in the text
+        int answers = 0;
+    };
+    QHash<QByteArray, Part> parts; // by his words
     std::vector<Answer> anywhere;
+    QHash<QByteArray, float> proven;
     QByteArray places;
     std::vector<int> numbers; // of the answer for each place
     QHash<int32_t, int> marks;

@@ -10,8 +10,6 @@
 #include "sandbox/chat/Plans.h"
 #include "sandbox/chat/Rooms.h"
 
-#include <QFile>
-
 namespace Sandbox::Boyfriend {
 using namespace Qt::StringLiterals;
 
@@ -30,19 +28,7 @@ static const Replies &RepliesOf(const Session &session, const BoyfriendState &bo
     const QString path = folder + name + u".json"_s;
     const auto found = known.find(path);
     if (found != known.end()) return found->second;
-    QFile file(path);
-    ReplyBook book;
-    QString error = file.errorString();
-    if (!file.open(QFile::ReadOnly) || !FromJson(file.readAll(), book, &error)) qWarning("%s: %s", qPrintable(path), qPrintable(error));
-    const auto read = [&](const QString &name) {
-        QFile file(folder + name);
-        if (!file.open(QFile::ReadOnly)) qWarning("%s: %s", qPrintable(file.fileName()), qPrintable(file.errorString()));
-        return file.readAll();
-    };
-    Ears his(read(u"ears.bin"_s));
-    if (!his.Works()) qWarning("%s: he hears only what the tables know", qPrintable(folder));
-    Banter banter(read(u"banter/"_s + name + u".txt"_s), read(u"banter/"_s + name + u".places"_s));
-    return known.emplace(path, Replies(book, std::move(his), std::move(banter))).first->second;
+    return known.emplace(path, Replies::Read(folder, name)).first->second;
 }
 
 static QDateTime JapanNow(const Session &session) { return Drov::Etc::UnixTimeStampToJpDateTimeObj(session.Now); }

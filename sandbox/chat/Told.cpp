@@ -120,7 +120,7 @@ QString Affirmed(const QString &text)
     static const Pattern noYes(u"[何誰]|なに|なん(?!だ)|どう|どこ|いつ(?!も)|だれ|どっち|どれ|どの|どんな|いくつ|いくら|なぜ"
                                "|それとも|どちら|[わ私]たし|私|あたし|うち|ないでしょ|聞いて|怒|嘘|うそ|ほんと|本当|本気|大丈夫"
                                "|だいじょ|変[なか]?$|おかし|太っ|だめ|ダメ|嫌|きらい|飽き|重い|別れ|浮気|迷惑|ばか|バカ|ひど"
-                               "|うるさ|つまら|忘れ|死|殺|[「」『』（）()]|[はがもをにとで]$"_s),
+                               "|うるさ|つまら|忘れ|死|殺|好きな|お気に入り|おすすめ|[「」『』（）()]|[はがもをにとで]$"_s),
         marks(u"[？！]+$"_s);
     const QStringList sentences = SentencesOf(text);
     const bool isChoice = std::ranges::count_if(sentences, [](auto &one) { return one.endsWith(u'？'); }) > 1;
