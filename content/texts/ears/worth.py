@@ -2,13 +2,16 @@
 """Learns from judged moments what speaks for an answer: moments.jsonl -> worth.tsv, and how good each of his lines mostly is ->
 ../replies/banter/*.marks. Run it after topics.py and a build of the game and its content; needs Debian's python3-numpy
 (/usr/bin/python3 worth.py) and two minutes. Tells how good his choice is in moments that it was not taught."""
-import collections, concurrent.futures, json, os, pathlib, subprocess
+import collections, concurrent.futures, json, os, pathlib, subprocess, sys
 
 os.environ["OPENBLAS_NUM_THREADS"] = "1"
 import numpy as np
 
 HERE = pathlib.Path(__file__).resolve().parent
 ROOT = HERE.parents[2]
+sys.path.append(str(HERE.parent / "replies"))
+from reader import spoken
+
 TABLE = HERE / "worth.tsv"
 WEIGH = ROOT / "build/dev/sandbox/velmina-weigh", ROOT / "build/content/game/replies"
 KINDS = "banter anywhere group question reaction topic told affirm laugh like ask tell no answer yes vague".split()
@@ -23,11 +26,10 @@ ROUNDS, DOUBT = 6, 20  # so many marks weigh as much as the guess that a group i
 def weighed(moments):
     """All that he could say in each moment, by the game itself."""
     asked = "".join(json.dumps({key: moment[key] for key in ("who", "his", "hers")}) + "\n" for moment in moments)
-    return list(map(json.loads, subprocess.run(WEIGH, input=asked, capture_output=True, text=True, check=True).stdout.splitlines()))
-
-
-def spoken(line):
-    return " / ".join(part for part in line.split(" / ") if not part.startswith("wait "))
+    found = list(map(json.loads, subprocess.run(WEIGH, input=asked, stdout=subprocess.PIPE, text=True, check=True).stdout.splitlines()))
+    for option in (option for options in found for option in options):
+        option["lines"] = [spoken(line.split(" / ")) for line in option["lines"]]
+    return found
 
 
 class Proof:
@@ -57,7 +59,7 @@ def judged(moment, options, proof):
     return [
         (KINDS.index(option["kind"]), option["group"] or None, signs(option, words), marks[words], counts)
         for option in options
-        for words in map(spoken, option["lines"])
+        for words in option["lines"]
         if words in marks
     ]
 

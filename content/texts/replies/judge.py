@@ -10,7 +10,7 @@ import json, pathlib, random, re, sys
 
 sys.path.append(str(pathlib.Path(__file__).resolve().parent.parent / "ears"))
 from train import KEY_WORD
-from worth import HERE, ROOT, spoken, weighed
+from worth import HERE, ROOT, weighed
 
 MOST, OF_GROUP = 17, 2  # lines that are judged at once, of these from one group
 FOLDER = ROOT / "build/judged"
@@ -31,7 +31,7 @@ def answers(moment, options):
     """What has most to speak for it, in any order."""
     found, words = [], {*KEY_WORD.findall(moment["hers"])}
     for option in sorted(options, key=lambda option: -option["worth"]):
-        lines = [line for line in map(spoken, option["lines"]) if line != moment["his"] and "{" not in line and line not in found]
+        lines = [line for line in option["lines"] if line != moment["his"] and "{" not in line and line not in found]
         random.shuffle(lines)
         lines.sort(key=lambda line: -len(words & {*KEY_WORD.findall(line)}))
         found += lines[:OF_GROUP]
